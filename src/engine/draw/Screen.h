@@ -1,0 +1,41 @@
+#pragma once
+
+#include "base/Event.h"
+#include "base/Geometry.h"
+#include "base/Static.h"
+
+namespace engine {
+
+class SceneObject;
+
+/// The picture that the game fills, in pixels, and how canvas units and world units lie on it.
+///
+/// The canvas is at most 1920 x 1080 units: a screen narrower than that shows less width, a wider one less height.
+namespace Screen {
+
+inline constexpr float UnitsPerWorldUnit = 108;
+inline constexpr Vec2 FullCanvas{1920, 1080};
+
+int Width();
+int Height();
+/// In pixels, y up; the whole screen unless a setting says otherwise.
+Rect SafeArea();
+Vec2 CanvasSize();
+float PixelsPerUnit();
+
+/// Pixels count from the lower left corner, y up.
+Vec2 ToPixels(Vec2 world);
+Vec2 ToWorld(Vec2 pixels);
+/// A point of the screen in an object's own canvas units, from its pivot.
+Vec2 ToLocal(Vec2 pixels, const SceneObject& object);
+
+/// Raised after the size has changed.
+extern Static<Event<>> Resized;
+
+/// Called by the App, before the first object is made and whenever the window changes.
+void SetSize(int width, int height);
+void SetSafeArea(Rect pixels);
+
+}  // namespace Screen
+
+}  // namespace engine

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <cstdint>
+#include <memory>
+#include <span>
+#include <vector>
+
+#include "base/Color.h"
+
+namespace engine {
+
+/// A picture in memory. Whoever draws with it holds it; renderers keep their own copy of it and follow its `Version`.
+///
+/// Pixels lie row by row from the top, with straight alpha.
+class Texture {
+public:
+    static constexpr int MaxSide = 4096;
+
+    Texture(int width, int height, std::vector<Color> pixels);
+
+    /// PNG, JPEG or WebP. None, and a log entry, when the bytes are no such picture or it is too large.
+    static std::shared_ptr<Texture> FromBytes(std::span<const std::uint8_t> bytes);
+    static std::shared_ptr<Texture> Solid(Color color);
+
+    int Width() const { return width; }
+    int Height() const { return height; }
+    const std::vector<Color>& Pixels() const { return pixels; }
+    /// The part is cut off at the edges.
+    std::vector<Color> Read(int x, int y, int partWidth, int partHeight) const;
+    void Write(int x, int y, int partWidth, int partHeight, std::span<const Color> part);
+
+    std::vector<std::uint8_t> ToPng() const;
+    std::vector<std::uint8_t> ToJpeg() const;
+
+    /// Grows with every `Write`.
+    int Version() const { return version; }
+
+private:
+    int width, height, version = 0;
+    std::vector<Color> pixels;
+};
+
+}  // namespace engine

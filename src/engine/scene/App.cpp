@@ -1,0 +1,69 @@
+#include "scene/App.h"
+
+#include <chrono>
+
+#include "base/Static.h"
+#include "draw/Screen.h"
+#include "scene/Scenes.h"
+#include "scene/World.h"
+#include "time/Clock.h"
+
+namespace engine {
+
+static Static<AppConfig> running;
+static Static<bool> quitting{false};
+
+App::App(AppConfig config) {
+    World::End();
+    ResetStatics();
+    running = std::move(config);
+    Screen::SetSize(running->width, running->height);
+    World::Begin();
+}
+
+App::~App() { World::End(); }
+
+const AppConfig& App::Config() { return running; }
+
+void App::Quit() { quitting = true; }
+
+void App::LoadScene(const std::string& name) {
+    Scenes::Load(name);
+    Scenes::Change();
+}
+
+void App::Run() {
+    using Machine = std::chrono::steady_clock;
+    for (auto before = Machine::now(); !quitting;) {
+        const auto now = Machine::now();
+        Step(std::chrono::duration<double>(now - before).count());
+        before = now;
+    }
+}
+
+void App::Step(double seconds) {
+    constexpr double fixedStep = 0.02;
+    constexpr int mostFixedSteps = 10;
+    World& world = World::Current();
+
+    Clock::Advance(seconds);
+
+    fixedRest += seconds * Clock::Scale();
+    for (int steps = 0; fixedRest >= fixedStep; fixedRest -= fixedStep) {
+        if (++steps > mostFixedSteps) {
+            fixedRest = 0;
+            break;
+        }
+        world.FixedUpdates();
+    }
+
+    world.Updates();
+    world.routines.Step();
+    world.LateUpdates();
+    world.Layout();
+    world.routines.StepEndOfFrame();
+    world.Destructions();
+    Scenes::Change();
+}
+
+}  // namespace engine

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <type_traits>
+
+#include "base/Color.h"
+#include "base/Geometry.h"
+
+namespace engine {
+
+// How attributes of layouts are written. All of these throw when the text is something else.
+void ReadText(std::string_view text, bool& out);  ///< "yes" or "no"
+void ReadText(std::string_view text, double& out);
+void ReadText(std::string_view text, Vec2& out);  ///< "12 -4"; one number stands for both
+void ReadText(std::string_view text, Color& out);
+inline void ReadText(std::string_view text, std::string& out) { out = text; }
+
+/// Turns the text of an attribute into the value of a Field. Types with a form of their own specialise it beside
+/// themselves.
+template <class T>
+struct FieldText {
+    static void Read(std::string_view text, T& out) {
+        if constexpr (std::is_arithmetic_v<T> && !std::is_same_v<T, bool>) {
+            double number = 0;
+            ReadText(text, number);
+            out = static_cast<T>(number);
+        } else {
+            ReadText(text, out);
+        }
+    }
+};
+
+}  // namespace engine

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <cstdint>
+
+namespace engine {
+
+/// All time is read from here. It stands still within a frame; the App moves it on between frames, from the machine's
+/// clock in a real run and by hand in tests.
+namespace Clock {
+
+/// Seconds of game time since the App started: real time times the scale.
+double Game();
+/// Seconds of real time since the App started.
+double Real();
+/// How long the last frame was, in game time and in real time.
+float Delta();
+float RealDelta();
+/// Frames are counted from 1; 0 is the time before the first.
+std::int64_t Frame();
+
+/// 0 stops the game; a popup that must go on uses real time.
+void SetScale(float scale);
+float Scale();
+
+/// Called by the App at the beginning of each frame.
+void Advance(double seconds);
+
+}  // namespace Clock
+
+/// Measures real time over frames.
+class Stopwatch {
+public:
+    void Start();
+    void Stop();
+    void Reset() { *this = {}; }
+    bool IsRunning() const { return running; }
+    double Seconds() const;
+
+private:
+    bool running = false;
+    double startedAt = 0, before = 0;
+};
+
+}  // namespace engine

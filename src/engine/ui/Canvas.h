@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+
+#include "scene/Binding.h"
+
+namespace engine {
+
+/// Where things are drawn. With a layer or an order it is sorted among all canvases; without either it is drawn at its
+/// place in the tree. One with no canvas above it fills the screen.
+class Canvas final : public Component {
+public:
+    Field<std::string> layer{this, "layer"};
+    Field<int> order{this, "order", 0};
+    /// Off: taps go through to what lies below.
+    Field<bool> taps{this, "taps", true};
+
+    bool IsSorted() const;
+};
+
+/// Fades a whole branch, and can take its taps away.
+class CanvasGroup final : public Component {
+public:
+    Field<float> alpha{this, "alpha", 1.0f};
+    Field<bool> taps{this, "taps", true};
+};
+
+}  // namespace engine
