@@ -2,7 +2,7 @@
 
 #include <chrono>
 
-#include "base/Static.h"
+#include "base/Log.h"
 #include "draw/Screen.h"
 #include "scene/Scenes.h"
 #include "scene/World.h"
@@ -12,6 +12,8 @@ namespace engine {
 
 static Static<AppConfig> running;
 static Static<bool> quitting{false};
+
+Static<Event<>> App::Inputs;
 
 App::App(AppConfig config) {
     World::End();
@@ -47,6 +49,7 @@ void App::Step(double seconds) {
     World& world = World::Current();
 
     Clock::Advance(seconds);
+    Fenced([] { Inputs->Raise(); });
 
     fixedRest += seconds * Clock::Scale();
     for (int steps = 0; fixedRest >= fixedStep; fixedRest -= fixedStep) {

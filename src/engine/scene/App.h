@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "base/Event.h"
+#include "base/Static.h"
 
 namespace engine {
 
@@ -33,6 +34,9 @@ public:
     App& operator=(const App&) = delete;
 
     static const AppConfig& Config();
+    /// Raised in each frame after the clock went on and before anything updates: the moment at which results from
+    /// outside reach the game.
+    static Static<Event<>> Inputs;
     /// Ends `Run` after the current frame.
     static void Quit();
 
