@@ -1,9 +1,34 @@
 #include "scene/Binding.h"
 
+#include "scene/Template.h"
+
 namespace engine {
 
 void ThrowMissingChild(const Component& owner, const std::string& path, const std::string& type) {
     throw Error(owner.Type().name + " on \"" + owner.Owner().Name() + "\" needs \"" + path + "\" (" + type + ")");
+}
+
+bool ReadMember(Component& component, std::string_view name, std::string_view text) {
+    FreeAttributes* free = nullptr;
+    for (Binding* binding : component.Bindings()) {
+        if (auto* found = dynamic_cast<FreeAttributes*>(binding)) {
+            free = found;
+        } else if (binding->Name() == name) {
+            binding->Read(text);
+            return true;
+        }
+    }
+    if (free) free->Read(name, text);
+    return free != nullptr;
+}
+
+Template* Part<Template>::Below(const SceneObject& from, const std::string& path) {
+    Template* found = nullptr;
+    LevelByLevel(from, [&](const SceneObject& object) {
+        const auto items = object.Get<Items>();
+        return items && (found = items->Named(path));
+    });
+    return found;
 }
 
 }  // namespace engine

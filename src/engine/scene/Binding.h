@@ -1,7 +1,9 @@
 #pragma once
 
+#include <algorithm>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include "base/Error.h"
@@ -10,6 +12,8 @@
 #include "scene/SceneObject.h"
 
 namespace engine {
+
+class Template;
 
 /// A member of a component that its layout fills: see Child, Children and Field.
 class Binding {
@@ -31,6 +35,10 @@ private:
     const char* name;
 };
 
+/// Gives the member of that name its value, as a layout does. Says whether there is one; throws when the text makes no
+/// sense.
+bool ReadMember(Component& component, std::string_view name, std::string_view text);
+
 enum Need { Required, Optional };
 
 /// Finds `T` on an object of a tree: a component, the object itself, or (elsewhere) an item template of its layout.
@@ -46,6 +54,11 @@ struct Part<SceneObject> {
     static SceneObject* Below(const SceneObject& from, const std::string& path) {
         return path == "." ? On(from) : from.Find(path).Get();
     }
+};
+/// An `item` of the layout, the nearest of that name.
+template <>
+struct Part<Template> {
+    static Template* Below(const SceneObject& from, const std::string& path);
 };
 template <class T>
 T* Part<T>::Below(const SceneObject& from, const std::string& path) {
@@ -166,6 +179,22 @@ public:
 
 private:
     T value;
+};
+
+/// All attributes of the layout that name no other member: `FreeAttributes states{this};` for `hide="pop-out"`.
+class FreeAttributes final : public Binding {
+public:
+    explicit FreeAttributes(Component* owner) : Binding(owner, "") {}
+
+    void Read(std::string_view) override {}
+    void Read(std::string_view attribute, std::string_view text) { all.emplace_back(attribute, text); }
+    void CopyFrom(const Binding& original) override { all = static_cast<const FreeAttributes&>(original).all; }
+
+    auto begin() const { return all.begin(); }
+    auto end() const { return all.end(); }
+
+private:
+    std::vector<std::pair<std::string, std::string>> all;  // in the order of the layout
 };
 
 }  // namespace engine

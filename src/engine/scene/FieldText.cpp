@@ -1,8 +1,12 @@
 #include "scene/FieldText.h"
 
+#include <algorithm>
+#include <cctype>
 #include <charconv>
+#include <cmath>
 
 #include "base/Error.h"
+#include "base/Nearest.h"
 
 namespace engine {
 
@@ -17,19 +21,29 @@ void ReadText(std::string_view text, bool& out) {
 
 void ReadText(std::string_view text, double& out) {
     const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), out);
-    if (error != std::errc() || end != text.data() + text.size()) Refuse(text, "number");
+    if (error != std::errc() || end != text.data() + text.size() || !std::isfinite(out)) Refuse(text, "number");
+}
+
+void CheckRange(std::string_view text, double number, double least, double most) {
+    if (number < least || number > most) Refuse(text, "number of that size");
 }
 
 void ReadText(std::string_view text, Vec2& out) {
     const std::size_t blank = text.find(' ');
-    double x = 0, y = 0;
-    ReadText(text.substr(0, blank), x);
-    ReadText(blank == text.npos ? text : text.substr(blank + 1), y);
-    out = {static_cast<float>(x), static_cast<float>(y)};
+    FieldText<float>::Read(text.substr(0, blank), out.x);
+    FieldText<float>::Read(blank == text.npos ? text : text.substr(blank + 1), out.y);
 }
 
 void ReadText(std::string_view text, Color& out) {
     if (!Color::Parse(text, out)) Refuse(text, "colour such as #FFE27A");
+}
+
+std::size_t FindName(std::string_view text, const std::vector<std::string_view>& names) {
+    const auto same = [](unsigned char a, unsigned char b) { return std::tolower(a) == std::tolower(b); };
+    const auto found = std::find_if(names.begin(), names.end(),
+                                    [&](std::string_view name) { return std::ranges::equal(name, text, same); });
+    if (found == names.end()) throw Error("\"" + std::string(text) + "\" is unknown" + DidYouMean(text, names));
+    return static_cast<std::size_t>(found - names.begin());
 }
 
 }  // namespace engine

@@ -1,10 +1,13 @@
 #pragma once
 
+#include <limits>
 #include <string>
 #include <string_view>
 #include <type_traits>
+#include <vector>
 
 #include "base/Color.h"
+#include "base/EnumNames.h"
 #include "base/Geometry.h"
 
 namespace engine {
@@ -16,15 +19,25 @@ void ReadText(std::string_view text, Vec2& out);  ///< "12 -4"; one number stand
 void ReadText(std::string_view text, Color& out);
 inline void ReadText(std::string_view text, std::string& out) { out = text; }
 
-/// Turns the text of an attribute into the value of a Field. Types with a form of their own specialise it beside
-/// themselves.
+void CheckRange(std::string_view text, double number, double least, double most);
+
+/// The place of the name in the list; capitals don't count. Throws when it isn't there.
+std::size_t FindName(std::string_view text, const std::vector<std::string_view>& names);
+
+/// Turns the text of an attribute into the value of a Field. Enumerations are written by name. Any other type declares
+/// its own `ReadText` beside itself.
 template <class T>
 struct FieldText {
     static void Read(std::string_view text, T& out) {
         if constexpr (std::is_arithmetic_v<T> && !std::is_same_v<T, bool>) {
             double number = 0;
             ReadText(text, number);
+            CheckRange(text, number, std::numeric_limits<T>::lowest(), std::numeric_limits<T>::max());
             out = static_cast<T>(number);
+        } else if constexpr (std::is_enum_v<T>) {
+            std::vector<std::string_view> names;
+            for (const auto& entry : EnumNames<T>) names.push_back(entry.second);
+            out = EnumNames<T>[FindName(text, names)].first;
         } else {
             ReadText(text, out);
         }

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "scene/Binding.h"
 #include "scene/SceneObject.h"
 
 namespace engine {
@@ -22,6 +23,23 @@ public:
 
 private:
     std::string name;
+};
+
+/// The templates that stand inside a layout, on the object in which they stand there. Others reach them as
+/// `Child<Template>`.
+class Items final : public Component {
+public:
+    void Add(std::shared_ptr<Template> item) { list.all.push_back(std::move(item)); }
+    /// None when there is no such item here.
+    Template* Named(std::string_view name) const;
+
+private:
+    struct List final : Binding {
+        using Binding::Binding;
+        void Read(std::string_view) override {}
+        void CopyFrom(const Binding& original) override { all = static_cast<const List&>(original).all; }
+        std::vector<std::shared_ptr<Template>> all;
+    } list{this, "items"};
 };
 
 }  // namespace engine
