@@ -1,0 +1,98 @@
+#pragma once
+
+#include <concepts>
+#include <cstdint>
+#include <span>
+#include <string>
+#include <string_view>
+#include <variant>
+#include <vector>
+
+namespace engine {
+
+/// A piece of JSON whose shape is only known when it arrives; what has a fixed shape is a record (see Records.h).
+///
+///     JsonValue answer = ParseJson(body);
+///     int gems = answer["user"]["gems"].Int();          // throws when it is absent or no whole number
+///     for (const JsonValue& row : answer["rows"].Items()) Show(row["name"].Text());
+///
+/// Members keep their order. What is not there reads as a missing value, which differs from null.
+class JsonValue {
+public:
+    enum class Kind { Missing, Null, Bool, Integer, Real, Text, List, Object };
+    struct Member;
+    using List = std::vector<JsonValue>;
+    using Object = std::vector<Member>;
+
+    JsonValue() = default;
+    JsonValue(std::nullptr_t) : data(Null()) {}
+    template <std::integral T>
+    JsonValue(T value) : data(std::conditional_t<std::is_same_v<T, bool>, bool, std::int64_t>(value)) {}
+    JsonValue(double value) : data(value) {}
+    JsonValue(float value);  ///< keeps the shortest form: 0.1, not 0.10000000149
+    JsonValue(std::string value) : data(std::move(value)) {}
+    JsonValue(std::string_view value) : data(std::string(value)) {}
+    JsonValue(const char* value) : data(std::string(value)) {}
+    JsonValue(List items);
+    JsonValue(Object members);
+
+    Kind GetKind() const { return static_cast<Kind>(data.index()); }
+    bool Is(Kind kind) const { return GetKind() == kind; }
+    /// Whether there is a value: neither missing nor null.
+    explicit operator bool() const { return !Is(Kind::Missing) && !Is(Kind::Null); }
+    /// The line of the text it was read from, 0 when it was made by code.
+    int Line() const { return line; }
+
+    /// A missing value when there is none of that name or index, also in something that is no object or list.
+    const JsonValue& operator[](std::string_view name) const;
+    const JsonValue& operator[](std::size_t index) const;
+    /// None in a missing value or null; anything else than a list or an object throws.
+    std::span<const JsonValue> Items() const;
+    std::span<const Member> Members() const;
+
+    // These throw when the value is of another kind or out of range.
+    bool Bool() const;
+    int Int() const;
+    std::int64_t Int64() const;
+    double Number() const;
+    /// Any value as text: a text itself, nothing for missing and null, compact JSON for lists and objects.
+    std::string Text() const;
+
+    // Editing in place. A missing value or null becomes the object or list that it is used as.
+    void Set(std::string_view name, JsonValue value);
+    void Append(JsonValue value);
+    void Remove(std::string_view name);
+    JsonValue* Find(std::string_view name);  ///< none if absent
+    std::span<JsonValue> Items();
+    std::span<Member> Members();
+
+    /// Says what was expected here and what stands here instead.
+    [[noreturn]] void Refuse(std::string_view expected) const;
+
+    /// The line doesn't count.
+    bool operator==(const JsonValue& other) const;
+
+private:
+    friend class JsonReader;
+    struct Null {
+        bool operator==(const Null&) const = default;
+    };
+
+    std::variant<std::monostate, Null, bool, std::int64_t, double, std::string, List, Object> data;
+    int line = 0;
+};
+
+struct JsonValue::Member {
+    std::string name;
+    JsonValue value;
+    bool operator==(const Member&) const = default;
+};
+
+/// Throws, naming line and column, when the text is no JSON. Comments are skipped; of several members with one name the
+/// last one counts.
+JsonValue ParseJson(std::string_view text);
+
+enum JsonLayout { Compact, Indented };
+std::string ToText(const JsonValue& value, JsonLayout layout = Compact);
+
+}  // namespace engine
