@@ -4,6 +4,7 @@
 
 #include "base/Log.h"
 #include "draw/Screen.h"
+#include "input/Input.h"
 #include "scene/Scenes.h"
 #include "scene/World.h"
 #include "time/Clock.h"
@@ -14,6 +15,9 @@ static Static<AppConfig> running;
 static Static<bool> quitting{false};
 
 Static<Event<>> App::Inputs;
+Static<Event<bool>> App::Paused;
+Static<Event<bool>> App::Focused;
+Static<Event<>> App::Quitting;
 
 App::App(AppConfig config) {
     World::End();
@@ -27,7 +31,10 @@ App::~App() { World::End(); }
 
 const AppConfig& App::Config() { return running; }
 
-void App::Quit() { quitting = true; }
+void App::Quit() {
+    if (std::exchange(*quitting, true)) return;
+    Fenced([] { Quitting->Raise(); });
+}
 
 void App::LoadScene(const std::string& name) {
     Scenes::Load(name);
@@ -49,7 +56,10 @@ void App::Step(double seconds) {
     World& world = World::Current();
 
     Clock::Advance(seconds);
+    Input::Begin();
     Fenced([] { Inputs->Raise(); });
+    while (Input::Next()) {
+    }
 
     fixedRest += seconds * Clock::Scale();
     for (int steps = 0; fixedRest >= fixedStep; fixedRest -= fixedStep) {

@@ -37,7 +37,13 @@ public:
     /// Raised in each frame after the clock went on and before anything updates: the moment at which results from
     /// outside reach the game.
     static Static<Event<>> Inputs;
-    /// Ends `Run` after the current frame.
+    /// True when the window was minimised, false when it is back.
+    static Static<Event<bool>> Paused;
+    /// False when another window took the focus, true when it is back.
+    static Static<Event<bool>> Focused;
+    /// The last moment to store anything.
+    static Static<Event<>> Quitting;
+    /// Raises `Quitting` and ends `Run` after the current frame.
     static void Quit();
 
     /// Asks for the scene and does the change.

@@ -1,0 +1,99 @@
+#include "input/Device.h"
+
+#include <openssl/evp.h>
+#include <SDL2/SDL.h>
+#include <sys/utsname.h>
+#include <unicode/locid.h>
+
+#include <fstream>
+
+#include "base/Log.h"
+#include "base/Static.h"
+#include "scene/App.h"
+
+namespace engine::Device {
+
+static std::string FirstLine(const char* file) {
+    std::string line;
+    std::ifstream stream(file);
+    std::getline(stream, line);
+    return line;
+}
+
+static utsname System() {
+    utsname system{};
+    uname(&system);
+    return system;
+}
+
+std::string Id() {
+    // Hashed with the application's own id: the machine's is not to be handed out.
+    std::string machine = FirstLine("/etc/machine-id");
+    if (machine.empty()) machine = System().nodename;
+    const std::string source = machine + '/' + App::Config().id;
+    unsigned char hash[EVP_MAX_MD_SIZE];
+    if (!EVP_Digest(source.data(), source.size(), hash, nullptr, EVP_sha256(), nullptr)) return "";
+    std::string id;
+    for (int i = 0; i < 16; ++i) {
+        constexpr const char* digits = "0123456789abcdef";
+        id += {digits[hash[i] >> 4], digits[hash[i] & 15]};
+    }
+    return id;
+}
+
+std::string Name() { return App::Config().name; }
+std::string Version() { return App::Config().version; }
+std::string Platform() { return App::Config().platform; }
+
+std::string Model() {
+    const std::string model = FirstLine("/sys/class/dmi/id/product_name");
+    return model.empty() ? "PC" : model;
+}
+
+std::string Os() {
+    const utsname system = System();
+    return std::string(system.sysname) + ' ' + system.release;
+}
+
+std::string Language() {
+    icu::UnicodeString name;
+    std::string text;
+    return icu::Locale::getDefault().getDisplayLanguage(icu::Locale::getEnglish(), name).toUTF8String(text);
+}
+
+int Memory() { return SDL_GetSystemRAM(); }
+
+static bool HasWindow() { return SDL_WasInit(SDL_INIT_VIDEO) != 0; }
+
+static Static<std::string> ownClipboard;  // without a window
+
+std::string Clipboard() {
+    if (!HasWindow()) return ownClipboard;
+    char* held = SDL_GetClipboardText();
+    const std::string text = held;
+    SDL_free(held);
+    return text;
+}
+
+void SetClipboard(const std::string& text) {
+    if (HasWindow())
+        SDL_SetClipboardText(text.c_str());
+    else
+        ownClipboard = text;
+}
+
+void OpenUrl(const std::string& url) {
+    const auto startsWith = [&](std::string_view scheme) {
+        return SDL_strncasecmp(url.c_str(), scheme.data(), scheme.size()) == 0;
+    };
+    if (!startsWith("http://") && !startsWith("https://") && !startsWith("mailto:")) {
+        Log::Warning("No web or mail address: " + url);
+        return;
+    }
+    if (!HasWindow())
+        Log::Info("Would open " + url);
+    else if (SDL_OpenURL(url.c_str()) != 0)
+        Log::Warning(SDL_GetError());
+}
+
+}  // namespace engine::Device

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+
+namespace engine {
+
+/// What the program runs on.
+namespace Device {
+
+/// The same for every start of this application on this machine, also after its settings were wiped.
+std::string Id();
+std::string Name();      ///< of the application
+std::string Version();   ///< of the application
+std::string Platform();  ///< as the configuration says, "Linux" by default
+std::string Model();
+std::string Os();
+std::string Language();  ///< its English name: "German"
+int Memory();            ///< in megabytes
+
+std::string Clipboard();
+void SetClipboard(const std::string& text);
+
+/// Hands a web or mail address to the system; others are refused. Without a window it is only logged.
+void OpenUrl(const std::string& url);
+
+}  // namespace Device
+
+}  // namespace engine

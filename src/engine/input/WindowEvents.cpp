@@ -1,0 +1,79 @@
+#include "input/WindowEvents.h"
+
+#include <SDL2/SDL.h>
+
+#include "draw/Screen.h"
+#include "input/Input.h"
+
+namespace engine {
+
+using Kind = InputEvent::Kind;
+
+static_assert(SDLK_ESCAPE == SDL_KeyCode(Key::Escape) && SDLK_HOME == SDL_KeyCode(Key::Home) &&
+              SDLK_UP == SDL_KeyCode(Key::Up) && SDLK_KP_0 == SDL_KeyCode(Key::Keypad0));
+
+/// The window counts in points from its top, the game in pixels from the bottom.
+static Vec2 ToPixels(Uint32 windowId, Sint32 x, Sint32 y) {
+    int width = 1, height = 1;
+    if (SDL_Window* window = SDL_GetWindowFromID(windowId)) SDL_GetWindowSize(window, &width, &height);
+    const auto screen = Vec2{static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height())};
+    return {static_cast<float>(x) * screen.x / static_cast<float>(width),
+            screen.y - static_cast<float>(y) * screen.y / static_cast<float>(height)};
+}
+
+static void FeedWindow(const SDL_WindowEvent& event) {
+    switch (event.event) {
+        case SDL_WINDOWEVENT_MINIMIZED:
+        case SDL_WINDOWEVENT_RESTORED:
+            return Input::Feed({.kind = Kind::Paused, .on = event.event == SDL_WINDOWEVENT_MINIMIZED});
+        case SDL_WINDOWEVENT_FOCUS_GAINED:
+        case SDL_WINDOWEVENT_FOCUS_LOST:
+            return Input::Feed({.kind = Kind::Focused, .on = event.event == SDL_WINDOWEVENT_FOCUS_GAINED});
+        case SDL_WINDOWEVENT_SIZE_CHANGED: {
+            int width = 0, height = 0;
+            SDL_GetWindowSizeInPixels(SDL_GetWindowFromID(event.windowID), &width, &height);
+            return Input::Feed({.kind = Kind::Resized, .at = {static_cast<float>(width), static_cast<float>(height)}});
+        }
+        default:
+            return;
+    }
+}
+
+void PollWindow() {
+    if (!SDL_WasInit(SDL_INIT_VIDEO)) return;
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) {
+        switch (event.type) {
+            case SDL_MOUSEMOTION:
+                Input::Feed({Kind::Move, ToPixels(event.motion.windowID, event.motion.x, event.motion.y)});
+                break;
+            case SDL_MOUSEBUTTONDOWN:
+            case SDL_MOUSEBUTTONUP:
+                if (event.button.button == SDL_BUTTON_LEFT)
+                    Input::Feed({event.type == SDL_MOUSEBUTTONDOWN ? Kind::Press : Kind::Release,
+                                 ToPixels(event.button.windowID, event.button.x, event.button.y)});
+                break;
+            case SDL_MOUSEWHEEL:
+                Input::Feed({Kind::Wheel, {event.wheel.preciseX, event.wheel.preciseY}});
+                break;
+            case SDL_KEYDOWN:
+            case SDL_KEYUP:
+                Input::Feed({.kind = event.type == SDL_KEYDOWN ? Kind::KeyDown : Kind::KeyUp,
+                             .key = static_cast<Key>(event.key.keysym.sym)});
+                break;
+            case SDL_TEXTINPUT:
+                Input::Feed({.kind = Kind::Text, .text = event.text.text});
+                break;
+            case SDL_WINDOWEVENT:
+                FeedWindow(event.window);
+                break;
+            case SDL_QUIT:
+                Input::Feed({Kind::Quit});
+                break;
+            default:
+                break;
+        }
+    }
+}
+
+}  // namespace engine

@@ -1,0 +1,89 @@
+#include "input/Input.h"
+
+#include <gtest/gtest.h>
+
+#include "base/Log.h"
+#include "draw/Screen.h"
+#include "input/Device.h"
+#include "scene/App.h"
+#include "scene/SceneObject.h"
+
+using namespace engine;
+using Kind = InputEvent::Kind;
+
+namespace {
+
+struct InputTest : testing::Test {
+    App app;
+};
+
+}  // namespace
+
+TEST_F(InputTest, AFrameKnowsWhatWentDownAndUpInIt) {
+    Input::Feed({Kind::Press, {10, 20}});
+    Input::Feed({Kind::Move, {30, 40}});
+    Input::Feed({.kind = Kind::KeyDown, .key = Key::Keypad1});
+    EXPECT_FALSE(Input::AnyPressed());
+    app.Step(0.02);
+    EXPECT_EQ(Input::Pointer(), (Vec2{30, 40}));
+    EXPECT_TRUE(Input::Pressed() && Input::Held() && !Input::Released());
+    EXPECT_TRUE(Input::KeyPressed(Key::Keypad1) && Input::KeyHeld(Key::Keypad1));
+    EXPECT_EQ(Input::Digit(), 1);
+
+    Input::Feed({.kind = Kind::KeyDown, .key = Key::Keypad1});  // held, it repeats
+    app.Step(0.02);
+    EXPECT_FALSE(Input::AnyPressed());
+    EXPECT_TRUE(Input::AnyHeld());
+    EXPECT_EQ(Input::Digit(), -1);
+
+    Input::Feed({.kind = Kind::KeyUp, .key = Key::Keypad1});
+    Input::Feed({Kind::Release, {30, 40}});
+    app.Step(0.02);
+    EXPECT_TRUE(Input::Released() && Input::KeyReleased(Key::Keypad1));
+    EXPECT_FALSE(Input::AnyHeld());
+
+    Input::Feed({Kind::Press, {}});
+    Input::Feed({Kind::Release, {}});
+    app.Step(0.02);
+    EXPECT_TRUE(Input::Pressed() && Input::Released() && !Input::Held());
+}
+
+TEST_F(InputTest, TheGameHearsOfPauseFocusAndItsEndInTheirOrder) {
+    std::string heard;
+    App::Paused->Add([&](bool on) { heard += on ? "P" : "p"; });
+    App::Focused->Add([&](bool on) { heard += on ? "F" : "f"; });
+    App::Quitting->Add([&] { heard += "Q"; });
+    Input::Feed({.kind = Kind::Focused, .on = false});
+    Input::Feed({.kind = Kind::Paused, .on = true});
+    Input::Feed({.kind = Kind::Paused, .on = true});
+    Input::Feed({.kind = Kind::Paused, .on = false});
+    Input::Feed({.kind = Kind::Focused, .on = true});
+    Input::Feed({Kind::Resized, {1440, 1080}});
+    app.Step(0.02);
+    EXPECT_EQ(heard, "fPPpF");
+    EXPECT_EQ(Screen::Width(), 1440);
+    Input::Feed({Kind::Quit});
+    app.Run();
+    App::Quit();
+    EXPECT_EQ(heard, "fPPpFQ");
+}
+
+TEST_F(InputTest, TheDeviceIsKnownAndOpensOnlyAddresses) {
+    const std::string id = Device::Id();
+    EXPECT_EQ(id.size(), 32u);
+    EXPECT_EQ(id, Device::Id());
+    AppConfig other;
+    other.id = "other";
+    std::vector<std::string> logged;
+    App second(other);
+    EXPECT_NE(id, Device::Id());
+    Device::SetClipboard("copied");
+    EXPECT_EQ(Device::Clipboard(), "copied");
+
+    Log::Written->Add([&](const Log::Entry& entry) { logged.push_back(entry.text); });
+    for (const char* url : {"HTTPS://a.example/b", "mailto:a@b.example", "file:///etc/passwd", "--help"})
+        Device::OpenUrl(url);
+    EXPECT_EQ(logged, (std::vector<std::string>{"Would open HTTPS://a.example/b", "Would open mailto:a@b.example",
+                                                "No web or mail address: file:///etc/passwd",
+                                                "No web or mail address: --help"}));
+}
