@@ -8,6 +8,7 @@
 #include "scene/Scenes.h"
 #include "scene/World.h"
 #include "time/Clock.h"
+#include "time/Tween.h"
 
 namespace engine {
 
@@ -72,6 +73,8 @@ void App::Step(double seconds) {
 
     world.Updates();
     world.routines.Step();
+    Tweens::Step();
+    world.Animations();
     world.LateUpdates();
     world.Layout();
     world.routines.StepEndOfFrame();

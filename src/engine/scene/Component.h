@@ -49,6 +49,8 @@ public:
     virtual void OnStart() {}
     virtual void OnFixedUpdate() {}
     virtual void OnUpdate() {}
+    /// For what moves by itself, like skeletons and particles: after the game's updates, routines and tweens.
+    virtual void OnAnimate() {}
     virtual void OnLateUpdate() {}
     virtual void OnDisable() {}
     virtual void OnDestroy() {}
@@ -74,7 +76,7 @@ private:
 struct ComponentType {
     std::string name;
     std::unique_ptr<Component> (*make)();
-    bool starts, updates, lateUpdates, fixedUpdates;
+    bool starts, updates, animates, lateUpdates, fixedUpdates;
 
     template <class T>
     static const ComponentType& Of() {
@@ -88,6 +90,7 @@ struct ComponentType {
                                         },
                                         !std::is_same_v<decltype(&T::OnStart), Hook>,
                                         !std::is_same_v<decltype(&T::OnUpdate), Hook>,
+                                        !std::is_same_v<decltype(&T::OnAnimate), Hook>,
                                         !std::is_same_v<decltype(&T::OnLateUpdate), Hook>,
                                         !std::is_same_v<decltype(&T::OnFixedUpdate), Hook>};
         return type;
