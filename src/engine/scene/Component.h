@@ -44,6 +44,9 @@ public:
     void Stop(RoutineHandle& handle);
     void StopRoutines();
 
+    /// As soon as it sits on its object, which may be long before it is created: only for what layout and drawing must
+    /// know of its object.
+    virtual void OnAttach() {}
     virtual void OnCreate() {}
     virtual void OnEnable() {}
     virtual void OnStart() {}

@@ -23,6 +23,7 @@ std::unique_ptr<SceneObject> SceneObject::Copy() const {
     copy->anchorMin = anchorMin, copy->anchorMax = anchorMax, copy->pivot = pivot;
     copy->anchoredPosition = anchoredPosition, copy->sizeDelta = sizeDelta;
     copy->scale = scale, copy->rotation = rotation, copy->active = active;
+    copy->taps = taps, copy->clips = clips;
     for (const auto& component : components) {
         Component& added = copy->Attach(component->Type());
         added.enabled = component->enabled;
@@ -173,6 +174,7 @@ Component& SceneObject::Attach(const ComponentType& type) {
     Component& component = *made;
     component.owner = this;
     component.type = &type;
+    component.OnAttach();
     if (planted)
         for (Binding* binding : component.bindings) binding->Resolve(component);
     components.push_back(std::move(made));

@@ -16,6 +16,7 @@ public:
     Field<bool> taps{this, "taps", true};
 
     bool IsSorted() const;
+    void OnAttach() override;
 };
 
 /// Fades a whole branch, and can take its taps away.
