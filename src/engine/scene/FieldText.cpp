@@ -1,12 +1,9 @@
 #include "scene/FieldText.h"
 
-#include <algorithm>
-#include <cctype>
 #include <charconv>
 #include <cmath>
 
 #include "base/Error.h"
-#include "base/Nearest.h"
 
 namespace engine {
 
@@ -36,14 +33,6 @@ void ReadText(std::string_view text, Vec2& out) {
 
 void ReadText(std::string_view text, Color& out) {
     if (!Color::Parse(text, out)) Refuse(text, "colour such as #FFE27A");
-}
-
-std::size_t FindName(std::string_view text, const std::vector<std::string_view>& names) {
-    const auto same = [](unsigned char a, unsigned char b) { return std::tolower(a) == std::tolower(b); };
-    const auto found = std::find_if(names.begin(), names.end(),
-                                    [&](std::string_view name) { return std::ranges::equal(name, text, same); });
-    if (found == names.end()) throw Error("\"" + std::string(text) + "\" is unknown" + DidYouMean(text, names));
-    return static_cast<std::size_t>(found - names.begin());
 }
 
 }  // namespace engine
