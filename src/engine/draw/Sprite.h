@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <memory>
 #include <string>
@@ -37,9 +38,18 @@ struct Sprite {
 };
 using SpritePtr = std::shared_ptr<const Sprite>;
 
+/// How a layout names a picture: "atlas/name". An unknown one is logged and leaves none.
+void ReadText(std::string_view text, SpritePtr& out);
+/// Finds those pictures. The part of the program that loads assets sets it.
+void SetSpriteSource(std::function<SpritePtr(std::string_view path)> source);
+
 /// The sprites of one atlas, by exact name.
 class SpriteAtlas {
 public:
+    using PageSource = std::function<std::shared_ptr<const Texture>(const std::string& file)>;
+    /// Reads an atlas as the packer writes it. Throws when it makes no sense or a page is missing.
+    static std::shared_ptr<SpriteAtlas> FromJson(std::string name, std::string_view text, const PageSource& page);
+
     SpriteAtlas(std::string atlasName, std::vector<SpritePtr> all);
 
     const std::string& Name() const { return name; }
