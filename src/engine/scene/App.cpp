@@ -3,6 +3,7 @@
 #include <chrono>
 
 #include "base/Log.h"
+#include "base/Random.h"
 #include "draw/Screen.h"
 #include "input/Input.h"
 #include "scene/Scenes.h"
@@ -24,6 +25,7 @@ App::App(AppConfig config) {
     World::End();
     ResetStatics();
     running = std::move(config);
+    Random::Seed(running->seed);
     Screen::SetSize(running->width, running->height);
     World::Begin();
 }

@@ -9,6 +9,7 @@
 #include "base/Random.h"
 #include "base/Records.h"
 #include "base/Round.h"
+#include "scene/App.h"
 
 using namespace engine;
 
@@ -23,7 +24,9 @@ TEST(Random, OneSeedGivesOneCourseOnEveryMachine) {
     EXPECT_EQ(list, (std::vector{4, 0, 2, 1, 5, 3}));
     EXPECT_FLOAT_EQ(source.Range(-1.0f, 1.0f), 0.19237757f);
 
-    Random::Seed(7);
+    AppConfig config;
+    config.seed = 7;
+    App app(config);
     EXPECT_EQ(Random::Range(1, 100), drawn[0]);
 }
 
