@@ -6,6 +6,7 @@
 #include "draw/Screen.h"
 #include "scene/App.h"
 #include "scene/World.h"
+#include "ui/Button.h"
 #include "ui/Canvas.h"
 
 namespace engine {
@@ -46,6 +47,8 @@ static void Collect(SceneObject& object, DrawnObject at, std::vector<DrawnObject
         } else if (const auto* group = As<CanvasGroup>(*component); group && group->IsEnabled()) {
             at.alpha *= Clamp01(group->alpha);
             at.taps = at.taps && group->taps;
+        } else if (const auto* button = As<Button>(*component)) {
+            button->Feel(at);
         }
     }
     if (object.IsUnderCanvas()) out.push_back(at);
@@ -56,7 +59,7 @@ static void Collect(SceneObject& object, DrawnObject at, std::vector<DrawnObject
 void CollectDrawn(std::vector<DrawnObject>& out) {
     out.clear();
     const Vec2 screen{static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height())};
-    const DrawnObject start{nullptr, 0, 0, Rect::Between(Screen::ToWorld({}), Screen::ToWorld(screen)), 1, true};
+    const DrawnObject start{.clip = Rect::Between(Screen::ToWorld({}), Screen::ToWorld(screen))};
     for (const auto& root : World::Current().Roots()) Collect(*root, start, out);
     std::stable_sort(out.begin(), out.end(), [](const DrawnObject& a, const DrawnObject& b) {
         return std::tie(a.layer, a.order) < std::tie(b.layer, b.order);

@@ -9,6 +9,7 @@
 #include "scene/Scenes.h"
 #include "scene/World.h"
 #include "time/Clock.h"
+#include "ui/Taps.h"
 #include "time/Tween.h"
 
 namespace engine {
@@ -61,8 +62,7 @@ void App::Step(double seconds) {
     Clock::Advance(seconds);
     Input::Begin();
     Fenced([] { Inputs->Raise(); });
-    while (Input::Next()) {
-    }
+    while (const auto event = Input::Next()) Taps::Handle(*event);
 
     fixedRest += seconds * Clock::Scale();
     for (int steps = 0; fixedRest >= fixedStep; fixedRest -= fixedStep) {
