@@ -5,6 +5,7 @@
 #include <limits>
 
 #include "base/Error.h"
+#include "base/Text.h"
 
 namespace engine {
 
@@ -127,7 +128,9 @@ void JsonValue::Refuse(std::string_view expected) const {
 
 bool JsonValue::operator==(const JsonValue& other) const { return data == other.data; }
 
-static void WriteText(std::string& out, std::string_view text) {
+static void WriteText(std::string& out, std::string text) {
+    const bool plain = std::all_of(text.begin(), text.end(), [](char c) { return static_cast<signed char>(c) >= 0; });
+    if (!plain) text = ToUtf8(ToCodePoints(text));  // mends bytes that are no UTF-8
     out += '"';
     for (const char c : text) {
         constexpr std::string_view special = "\"\\\b\f\n\r\t", letters = "\"\\bfnrt";

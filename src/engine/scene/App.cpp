@@ -2,6 +2,7 @@
 
 #include <chrono>
 
+#include "base/Culture.h"
 #include "base/Log.h"
 #include "base/Random.h"
 #include "draw/Screen.h"
@@ -27,6 +28,7 @@ App::App(AppConfig config) {
     ResetStatics();
     running = std::move(config);
     Random::Seed(running->seed);
+    Culture::Set(running->culture);
     Screen::SetSize(running->width, running->height);
     World::Begin();
 }
