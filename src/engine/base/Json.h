@@ -66,9 +66,7 @@ public:
     std::span<JsonValue> Items();
     std::span<Member> Members();
 
-    /// Throws an error that names the line.
-    [[noreturn]] void Fail(std::string_view problem) const;
-    /// Fails, saying what was expected here and what stands here instead.
+    /// Says what was expected here and what stands here instead.
     [[noreturn]] void Refuse(std::string_view expected) const;
 
     /// The line doesn't count.

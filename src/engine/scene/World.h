@@ -63,7 +63,6 @@ public:
     // The phases, called by the App
     void FixedUpdates() { fixedUpdates.Round(&Component::OnFixedUpdate); }
     void Updates();
-    void Animations() { animations.Round(&Component::OnAnimate); }
     void LateUpdates();
     void Destructions();
     /// Destroys the root objects that are not persistent.
@@ -88,7 +87,7 @@ private:
     void ArrangeAll();
 
     std::vector<std::unique_ptr<SceneObject>> roots;
-    TurnList fixedUpdates, updates, animations, lateUpdates;
+    TurnList fixedUpdates, updates, lateUpdates;
     std::vector<Ref<Component>> toStart;
     std::vector<std::pair<Arranger*, Ref<Component>>> toArrange;
     bool arranging = false;
