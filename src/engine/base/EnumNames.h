@@ -5,6 +5,9 @@
 #include <string_view>
 #include <type_traits>
 #include <utility>
+#include <vector>
+
+#include "base/Nearest.h"
 
 namespace engine {
 
@@ -38,6 +41,14 @@ constexpr std::string_view NameOf(E value) {
     for (const auto& [known, name] : EnumNames<E>)
         if (known == value) return name;
     return {};
+}
+
+/// The enumerator of that name; capitals don't count. Throws when there is none.
+template <class E>
+E EnumeratorOf(std::string_view name) {
+    std::vector<std::string_view> names;
+    for (const auto& entry : EnumNames<E>) names.push_back(entry.second);
+    return EnumNames<E>[FindName(name, names)].first;
 }
 
 }  // namespace engine

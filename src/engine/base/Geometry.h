@@ -1,8 +1,12 @@
 #pragma once
 
+#include <algorithm>
 #include <cmath>
 
 namespace engine {
+
+/// For shares of a whole: what is no number counts as 0.
+inline float Clamp01(float x) { return x > 0 ? std::min(x, 1.0f) : 0; }
 
 struct Vec2 {
     float x = 0, y = 0;
@@ -33,20 +37,19 @@ struct Vec3 {
 struct Rect {
     float x = 0, y = 0, width = 0, height = 0;
 
+    static Rect Between(Vec2 min, Vec2 max) { return {min.x, min.y, max.x - min.x, max.y - min.y}; }
     Vec2 Min() const { return {x, y}; }
     Vec2 Max() const { return {x + width, y + height}; }
     Vec2 Size() const { return {width, height}; }
     Vec2 Center() const { return {x + width / 2, y + height / 2}; }
     bool Contains(Vec2 p) const { return p.x >= x && p.y >= y && p.x < x + width && p.y < y + height; }
+    /// What both cover; without size when they lie apart.
+    Rect Overlap(const Rect& o) const {
+        const Vec2 min{std::max(x, o.x), std::max(y, o.y)};
+        return Between(min,
+                       {std::max(min.x, std::min(Max().x, o.Max().x)), std::max(min.y, std::min(Max().y, o.Max().y))});
+    }
     bool operator==(const Rect&) const = default;
-};
-
-/// Distances from the four edges.
-struct Insets {
-    float left = 0, top = 0, right = 0, bottom = 0;
-
-    bool IsZero() const { return left == 0 && top == 0 && right == 0 && bottom == 0; }
-    bool operator==(const Insets&) const = default;
 };
 
 /// A flat transformation: the point (x, y) goes to (a x + c y + tx, b x + d y + ty).
@@ -56,9 +59,8 @@ struct Matrix {
     Vec2 Apply(Vec2 p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
     /// First `inner`, then this one.
     Matrix operator*(const Matrix& inner) const {
-        return {a * inner.a + c * inner.b,       b * inner.a + d * inner.b,
-                a * inner.c + c * inner.d,       b * inner.c + d * inner.d,
-                a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
+        return {a * inner.a + c * inner.b, b * inner.a + d * inner.b,        a * inner.c + c * inner.d,
+                b * inner.c + d * inner.d, a * inner.tx + c * inner.ty + tx, b * inner.tx + d * inner.ty + ty};
     }
     /// A matrix that squeezes everything flat has no inverse; it gives one that sends all points to the origin.
     Matrix Inverse() const {

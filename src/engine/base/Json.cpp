@@ -5,6 +5,7 @@
 #include <limits>
 
 #include "base/Error.h"
+#include "base/Text.h"
 
 namespace engine {
 
@@ -113,17 +114,23 @@ void JsonValue::Remove(std::string_view name) {
 
 JsonValue* JsonValue::Find(std::string_view name) { return FindIn(std::get_if<Object>(&data), name); }
 
+void JsonValue::Fail(std::string_view problem) const {
+    throw Error(std::string(problem) + (line ? " (line " + std::to_string(line) + ")" : ""));
+}
+
 void JsonValue::Refuse(std::string_view expected) const {
     constexpr std::size_t longest = 60;
     std::string found = Is(Kind::Missing) ? "nothing" : ToText(*this);
+    if (Is(Kind::Real) && found.find_first_of(".e") == found.npos) found += ".0";
     if (found.size() > longest) found.replace(longest, found.npos, "...");
-    const std::string place = line ? " in line " + std::to_string(line) : "";
-    throw Error(std::string(expected) + " is expected" + place + ", not " + found);
+    Fail(std::string(expected) + " is expected, not " + found);
 }
 
 bool JsonValue::operator==(const JsonValue& other) const { return data == other.data; }
 
-static void WriteText(std::string& out, std::string_view text) {
+static void WriteText(std::string& out, std::string text) {
+    const bool plain = std::all_of(text.begin(), text.end(), [](char c) { return static_cast<signed char>(c) >= 0; });
+    if (!plain) text = ToUtf8(ToCodePoints(text));  // mends bytes that are no UTF-8
     out += '"';
     for (const char c : text) {
         constexpr std::string_view special = "\"\\\b\f\n\r\t", letters = "\"\\bfnrt";

@@ -66,7 +66,9 @@ public:
     std::span<JsonValue> Items();
     std::span<Member> Members();
 
-    /// Says what was expected here and what stands here instead.
+    /// Throws an error that names the line.
+    [[noreturn]] void Fail(std::string_view problem) const;
+    /// Fails, saying what was expected here and what stands here instead.
     [[noreturn]] void Refuse(std::string_view expected) const;
 
     /// The line doesn't count.

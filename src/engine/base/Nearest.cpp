@@ -4,6 +4,8 @@
 #include <cctype>
 #include <numeric>
 
+#include "base/Error.h"
+
 namespace engine {
 
 /// How many letters must be added, dropped or changed to turn one name into the other; capitals don't count.
@@ -31,6 +33,14 @@ std::string DidYouMean(std::string_view wrong, const std::vector<std::string_vie
         if (distance < least) least = distance, nearest = name;
     }
     return nearest.empty() ? "" : "; did you mean \"" + std::string(nearest) + "\"?";
+}
+
+std::size_t FindName(std::string_view text, const std::vector<std::string_view>& names) {
+    const auto same = [](unsigned char a, unsigned char b) { return std::tolower(a) == std::tolower(b); };
+    const auto found = std::find_if(names.begin(), names.end(),
+                                    [&](std::string_view name) { return std::ranges::equal(name, text, same); });
+    if (found == names.end()) throw Error("\"" + std::string(text) + "\" is unknown" + DidYouMean(text, names));
+    return static_cast<std::size_t>(found - names.begin());
 }
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <memory>
 #include <string>
@@ -11,6 +12,14 @@
 namespace engine {
 
 class Texture;
+
+/// Distances from the four edges.
+struct Insets {
+    float left = 0, top = 0, right = 0, bottom = 0;
+
+    bool IsZero() const { return left == 0 && top == 0 && right == 0 && bottom == 0; }
+    bool operator==(const Insets&) const = default;
+};
 
 /// A picture, or a part of an atlas page, with what is needed to draw it into a rectangle.
 struct Sprite {
@@ -28,12 +37,19 @@ struct Sprite {
     }
 };
 using SpritePtr = std::shared_ptr<const Sprite>;
-/// A sprite as layouts name it, "atlas/name". Throws NotFound when there is none.
+
+/// How a layout names a picture: "atlas/name". An unknown one is logged and leaves none.
 void ReadText(std::string_view text, SpritePtr& out);
+/// Finds those pictures. The part of the program that loads assets sets it.
+void SetSpriteSource(std::function<SpritePtr(std::string_view path)> source);
 
 /// The sprites of one atlas, by exact name.
 class SpriteAtlas {
 public:
+    using PageSource = std::function<std::shared_ptr<const Texture>(const std::string& file)>;
+    /// Reads an atlas as the packer writes it. Throws when it makes no sense or a page is missing.
+    static std::shared_ptr<SpriteAtlas> FromJson(std::string name, std::string_view text, const PageSource& page);
+
     SpriteAtlas(std::string atlasName, std::vector<SpritePtr> all);
 
     const std::string& Name() const { return name; }

@@ -1,10 +1,10 @@
 #pragma once
 
-#include <cstdint>
 #include <memory>
 #include <span>
 #include <vector>
 
+#include "base/Bytes.h"
 #include "base/Color.h"
 
 namespace engine {
@@ -19,7 +19,7 @@ public:
     Texture(int width, int height, std::vector<Color> pixels);
 
     /// PNG, JPEG or WebP. None, and a log entry, when the bytes are no such picture or it is too large.
-    static std::shared_ptr<Texture> FromBytes(std::span<const std::uint8_t> bytes);
+    static std::shared_ptr<Texture> FromBytes(ByteView bytes);
     static std::shared_ptr<Texture> Solid(Color color);
 
     int Width() const { return width; }
@@ -29,8 +29,8 @@ public:
     std::vector<Color> Read(int x, int y, int partWidth, int partHeight) const;
     void Write(int x, int y, int partWidth, int partHeight, std::span<const Color> part);
 
-    std::vector<std::uint8_t> ToPng() const;
-    std::vector<std::uint8_t> ToJpeg() const;
+    Bytes ToPng() const;
+    Bytes ToJpeg() const;
 
     /// Grows with every `Write`.
     int Version() const { return version; }

@@ -1,6 +1,5 @@
 #include "input/Device.h"
 
-#include <openssl/evp.h>
 #include <SDL2/SDL.h>
 #include <sys/utsname.h>
 #include <unicode/locid.h>
@@ -9,6 +8,7 @@
 
 #include "base/Log.h"
 #include "base/Static.h"
+#include "crypto/Crypto.h"
 #include "scene/App.h"
 
 namespace engine::Device {
@@ -30,15 +30,7 @@ std::string Id() {
     // Hashed with the application's own id: the machine's is not to be handed out.
     std::string machine = FirstLine("/etc/machine-id");
     if (machine.empty()) machine = System().nodename;
-    const std::string source = machine + '/' + App::Config().id;
-    unsigned char hash[EVP_MAX_MD_SIZE];
-    if (!EVP_Digest(source.data(), source.size(), hash, nullptr, EVP_sha256(), nullptr)) return "";
-    std::string id;
-    for (int i = 0; i < 16; ++i) {
-        constexpr const char* digits = "0123456789abcdef";
-        id += {digits[hash[i] >> 4], digits[hash[i] & 15]};
-    }
-    return id;
+    return Hex(Sha256(AsBytes(machine + '/' + App::Config().id))).substr(0, 32);
 }
 
 std::string Name() { return App::Config().name; }

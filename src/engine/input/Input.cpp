@@ -54,7 +54,10 @@ bool AnyPressed() { return Pressed() || !state->pressedKeys.empty(); }
 bool AnyHeld() { return Held() || !state->heldKeys.empty(); }
 
 bool Ui() { return state->ui; }
-void SetUi(bool on) { state->ui = on; }
+void SetUi(bool on) {
+    state->ui = on;
+    if (!on) Feed({Kind::Cancel});
+}
 
 void Feed(InputEvent event) { state->fed.push_back(std::move(event)); }
 

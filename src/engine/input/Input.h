@@ -27,9 +27,10 @@ enum class Key : std::uint32_t {
     Keypad0 = 1u << 30 | 98,
 };
 
-/// Something that the player or the system did, as the window hands it over or the script of a test.
+/// Something that the player or the system did, as the window hands it over or the script of a test. `Cancel` ends a
+/// press without a click.
 struct InputEvent {
-    enum class Kind { Move, Press, Release, Wheel, KeyDown, KeyUp, Text, Paused, Focused, Resized, Quit } kind;
+    enum class Kind { Move, Press, Release, Wheel, Cancel, KeyDown, KeyUp, Text, Paused, Focused, Resized, Quit } kind;
     Vec2 at{};           ///< pixels, y up: where the pointer is, how far the wheel turned, how large the screen is
     Key key{};           ///< a key that is held down comes again and again
     std::string text{};  ///< what was typed
@@ -58,7 +59,7 @@ int Digit();
 bool AnyPressed();
 bool AnyHeld();
 
-/// Whether widgets get taps and keys. Off it stays off until it is set on again.
+/// Whether widgets get taps and keys. Switched off it stays off until it is set on again, and a press is given up.
 bool Ui();
 void SetUi(bool on);
 

@@ -16,9 +16,9 @@ static_assert(SDLK_ESCAPE == SDL_KeyCode(Key::Escape) && SDLK_HOME == SDL_KeyCod
 static Vec2 ToPixels(Uint32 windowId, Sint32 x, Sint32 y) {
     int width = 1, height = 1;
     if (SDL_Window* window = SDL_GetWindowFromID(windowId)) SDL_GetWindowSize(window, &width, &height);
-    const auto screen = Vec2{static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height())};
-    return {static_cast<float>(x) * screen.x / static_cast<float>(width),
-            screen.y - static_cast<float>(y) * screen.y / static_cast<float>(height)};
+    const Vec2 share{(static_cast<float>(x) + 0.5f) / static_cast<float>(width),
+                     1 - (static_cast<float>(y) + 0.5f) / static_cast<float>(height)};
+    return share * Vec2{static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height())};
 }
 
 static void FeedWindow(const SDL_WindowEvent& event) {

@@ -2,12 +2,16 @@
 
 #include <chrono>
 
+#include "base/Culture.h"
 #include "base/Log.h"
+#include "base/Random.h"
 #include "draw/Screen.h"
 #include "input/Input.h"
 #include "scene/Scenes.h"
 #include "scene/World.h"
 #include "time/Clock.h"
+#include "ui/Taps.h"
+#include "time/Tween.h"
 
 namespace engine {
 
@@ -23,6 +27,8 @@ App::App(AppConfig config) {
     World::End();
     ResetStatics();
     running = std::move(config);
+    Random::Seed(running->seed);
+    Culture::Set(running->culture);
     Screen::SetSize(running->width, running->height);
     World::Begin();
 }
@@ -58,8 +64,7 @@ void App::Step(double seconds) {
     Clock::Advance(seconds);
     Input::Begin();
     Fenced([] { Inputs->Raise(); });
-    while (Input::Next()) {
-    }
+    while (const auto event = Input::Next()) Taps::Handle(*event);
 
     fixedRest += seconds * Clock::Scale();
     for (int steps = 0; fixedRest >= fixedStep; fixedRest -= fixedStep) {
@@ -72,6 +77,8 @@ void App::Step(double seconds) {
 
     world.Updates();
     world.routines.Step();
+    Tweens::Step();
+    world.Animations();
     world.LateUpdates();
     world.Layout();
     world.routines.StepEndOfFrame();

@@ -44,11 +44,16 @@ public:
     void Stop(RoutineHandle& handle);
     void StopRoutines();
 
+    /// As soon as it sits on its object, which may be long before it is created: only for what layout and drawing must
+    /// know of its object.
+    virtual void OnAttach() {}
     virtual void OnCreate() {}
     virtual void OnEnable() {}
     virtual void OnStart() {}
     virtual void OnFixedUpdate() {}
     virtual void OnUpdate() {}
+    /// For what moves by itself, like skeletons and particles: after the game's updates, routines and tweens.
+    virtual void OnAnimate() {}
     virtual void OnLateUpdate() {}
     virtual void OnDisable() {}
     virtual void OnDestroy() {}
@@ -74,7 +79,7 @@ private:
 struct ComponentType {
     std::string name;
     std::unique_ptr<Component> (*make)();
-    bool starts, updates, lateUpdates, fixedUpdates;
+    bool starts, updates, animates, lateUpdates, fixedUpdates;
 
     template <class T>
     static const ComponentType& Of() {
@@ -88,6 +93,7 @@ struct ComponentType {
                                         },
                                         !std::is_same_v<decltype(&T::OnStart), Hook>,
                                         !std::is_same_v<decltype(&T::OnUpdate), Hook>,
+                                        !std::is_same_v<decltype(&T::OnAnimate), Hook>,
                                         !std::is_same_v<decltype(&T::OnLateUpdate), Hook>,
                                         !std::is_same_v<decltype(&T::OnFixedUpdate), Hook>};
         return type;

@@ -1,13 +1,9 @@
 #include "scene/FieldText.h"
 
-#include <algorithm>
-#include <array>
-#include <cctype>
 #include <charconv>
 #include <cmath>
 
 #include "base/Error.h"
-#include "base/Nearest.h"
 
 namespace engine {
 
@@ -29,45 +25,14 @@ void CheckRange(std::string_view text, double number, double least, double most)
     if (number < least || number > most) Refuse(text, "number of that size");
 }
 
-std::vector<std::string_view> Words(std::string_view text) {
-    std::vector<std::string_view> words;
-    for (std::size_t from; (from = text.find_first_not_of(" \t\r\n")) != text.npos;) {
-        text.remove_prefix(from);
-        words.push_back(text.substr(0, text.find_first_of(" \t\r\n")));
-        text.remove_prefix(words.back().size());
-    }
-    return words;
-}
-
-void ReadText(std::string_view text, std::span<float> out) {
-    const auto words = Words(text);
-    if (words.size() != 1 && words.size() != out.size())
-        Refuse(text, out.size() == 2 ? "pair of numbers" : "list of so many numbers");
-    for (std::size_t i = 0; i < out.size(); ++i) FieldText<float>::Read(words[words.size() == 1 ? 0 : i], out[i]);
-}
-
 void ReadText(std::string_view text, Vec2& out) {
-    std::array<float, 2> numbers;
-    ReadText(text, numbers);
-    out = {numbers[0], numbers[1]};
-}
-
-void ReadText(std::string_view text, Insets& out) {
-    std::array<float, 4> numbers;
-    ReadText(text, numbers);
-    out = {numbers[0], numbers[1], numbers[2], numbers[3]};
+    const std::size_t blank = text.find(' ');
+    FieldText<float>::Read(text.substr(0, blank), out.x);
+    FieldText<float>::Read(blank == text.npos ? text : text.substr(blank + 1), out.y);
 }
 
 void ReadText(std::string_view text, Color& out) {
     if (!Color::Parse(text, out)) Refuse(text, "colour such as #FFE27A");
-}
-
-std::size_t FindName(std::string_view text, const std::vector<std::string_view>& names) {
-    const auto same = [](unsigned char a, unsigned char b) { return std::tolower(a) == std::tolower(b); };
-    const auto found = std::find_if(names.begin(), names.end(),
-                                    [&](std::string_view name) { return std::ranges::equal(name, text, same); });
-    if (found == names.end()) throw Error("\"" + std::string(text) + "\" is unknown" + DidYouMean(text, names));
-    return static_cast<std::size_t>(found - names.begin());
 }
 
 }  // namespace engine

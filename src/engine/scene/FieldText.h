@@ -1,11 +1,9 @@
 #pragma once
 
 #include <limits>
-#include <span>
 #include <string>
 #include <string_view>
 #include <type_traits>
-#include <vector>
 
 #include "base/Color.h"
 #include "base/EnumNames.h"
@@ -13,22 +11,14 @@
 
 namespace engine {
 
-/// What stands between blanks.
-std::vector<std::string_view> Words(std::string_view text);
-
 // How attributes of layouts are written. All of these throw when the text is something else.
 void ReadText(std::string_view text, bool& out);  ///< "yes" or "no"
 void ReadText(std::string_view text, double& out);
-void ReadText(std::string_view text, std::span<float> out);  ///< as many as it holds; one stands for all
-void ReadText(std::string_view text, Vec2& out);             ///< "12 -4"
-void ReadText(std::string_view text, Insets& out);           ///< left, top, right, bottom
+void ReadText(std::string_view text, Vec2& out);  ///< "12 -4"; one number stands for both
 void ReadText(std::string_view text, Color& out);
 inline void ReadText(std::string_view text, std::string& out) { out = text; }
 
 void CheckRange(std::string_view text, double number, double least, double most);
-
-/// The place of the name in the list; capitals don't count. Throws when it isn't there.
-std::size_t FindName(std::string_view text, const std::vector<std::string_view>& names);
 
 /// Turns the text of an attribute into the value of a Field. Enumerations are written by name. Any other type declares
 /// its own `ReadText` beside itself.
@@ -41,9 +31,7 @@ struct FieldText {
             CheckRange(text, number, std::numeric_limits<T>::lowest(), std::numeric_limits<T>::max());
             out = static_cast<T>(number);
         } else if constexpr (std::is_enum_v<T>) {
-            std::vector<std::string_view> names;
-            for (const auto& entry : EnumNames<T>) names.push_back(entry.second);
-            out = EnumNames<T>[FindName(text, names)].first;
+            out = EnumeratorOf<T>(text);
         } else {
             ReadText(text, out);
         }

@@ -5,7 +5,6 @@
 #include "base/Error.h"
 #include "scene/Binding.h"
 #include "scene/World.h"
-#include "ui/Canvas.h"
 
 namespace engine {
 
@@ -24,6 +23,7 @@ std::unique_ptr<SceneObject> SceneObject::Copy() const {
     copy->anchorMin = anchorMin, copy->anchorMax = anchorMax, copy->pivot = pivot;
     copy->anchoredPosition = anchoredPosition, copy->sizeDelta = sizeDelta;
     copy->scale = scale, copy->rotation = rotation, copy->active = active;
+    copy->taps = taps, copy->clips = clips;
     for (const auto& component : components) {
         Component& added = copy->Attach(component->Type());
         added.enabled = component->enabled;
@@ -174,7 +174,7 @@ Component& SceneObject::Attach(const ComponentType& type) {
     Component& component = *made;
     component.owner = this;
     component.type = &type;
-    if (&type == &ComponentType::Of<Canvas>()) SetCanvas();
+    component.OnAttach();
     if (planted)
         for (Binding* binding : component.bindings) binding->Resolve(component);
     components.push_back(std::move(made));

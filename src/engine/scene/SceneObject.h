@@ -2,6 +2,7 @@
 
 #include <array>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -96,6 +97,13 @@ public:
     void SetScale(float to) { SetScale({to, to}); }
     void SetRotation(float degrees) { Place(rotation, degrees); }
 
+    /// Whether its rectangle stops taps. Not set, it does if a component of it handles them.
+    std::optional<bool> Taps() const { return taps; }
+    void SetTaps(std::optional<bool> on) { taps = on; }
+    /// Whether nothing below it is seen or tapped outside its rectangle.
+    bool Clips() const { return clips; }
+    void SetClips(bool on) { clips = on; }
+
     // What follows from it; writing changes the stored values to match
     Vec2 Size() const { return Placed().size; }
     void SetSize(Vec2 to);
@@ -115,8 +123,6 @@ public:
     /// Takes a tree under construction in; nothing of it lives before `World::Plant`.
     SceneObject& Own(std::unique_ptr<SceneObject> child);
     Component& Attach(const ComponentType& type);
-    /// Rectangles, own flags and members of the whole tree, without life.
-    std::unique_ptr<SceneObject> Copy() const;
     const std::vector<std::unique_ptr<SceneObject>>& OwnChildren() const { return children; }
     const std::vector<std::unique_ptr<Component>>& Components() const { return components; }
     /// Said by a canvas: with none above it, it fills the screen.
@@ -143,6 +149,7 @@ private:
     const Derived& Placed() const;
     void WorkOut() const;
     void ChildrenChanged();
+    std::unique_ptr<SceneObject> Copy() const;
     /// Takes it out of its parent's children, or out of the roots.
     std::unique_ptr<SceneObject> Release();
     std::vector<std::unique_ptr<SceneObject>>& Siblings() const;
@@ -162,6 +169,8 @@ private:
     bool planted = false;  // part of the scene, no longer under construction
     bool active = true, shown = false;
     bool persistent = false;
+    bool clips = false;
+    std::optional<bool> taps;
 };
 
 /// Walks a tree level by level, the object itself first, until `visit` answers true.

@@ -149,6 +149,7 @@ void World::ChangeTurns(Component& component, void (TurnList::*change)(Component
     const ComponentType& type = component.Type();
     if (type.fixedUpdates) (fixedUpdates.*change)(component);
     if (type.updates) (updates.*change)(component);
+    if (type.animates) (animations.*change)(component);
     if (type.lateUpdates) (lateUpdates.*change)(component);
 }
 

@@ -63,6 +63,7 @@ public:
     // The phases, called by the App
     void FixedUpdates() { fixedUpdates.Round(&Component::OnFixedUpdate); }
     void Updates();
+    void Animations() { animations.Round(&Component::OnAnimate); }
     void LateUpdates();
     void Destructions();
     /// Destroys the root objects that are not persistent.
@@ -87,7 +88,7 @@ private:
     void ArrangeAll();
 
     std::vector<std::unique_ptr<SceneObject>> roots;
-    TurnList fixedUpdates, updates, lateUpdates;
+    TurnList fixedUpdates, updates, animations, lateUpdates;
     std::vector<Ref<Component>> toStart;
     std::vector<std::pair<Arranger*, Ref<Component>>> toArrange;
     bool arranging = false;

@@ -16,11 +16,15 @@ public:
     Field<bool> taps{this, "taps", true};
 
     bool IsSorted() const;
+    void OnAttach() override;
 };
 
 /// Fades a whole branch, and can take its taps away.
 class CanvasGroup final : public Component {
 public:
+    /// The object's own one, added when missing.
+    static CanvasGroup& Of(SceneObject& object);
+
     Field<float> alpha{this, "alpha", 1.0f};
     Field<bool> taps{this, "taps", true};
 };

@@ -75,10 +75,10 @@ TEST(Json, KnowsTheLineOfEachValue) {
 
 TEST(Json, ErrorsSayWhatWasExpectedAndWhere) {
     const JsonValue value = ParseJson("{\n\"a\": 1.5, \"b\": \"x\", \"big\": 3000000000}");
-    EXPECT_EQ(ErrorOf([&] { value["a"].Int(); }), "a whole number is expected in line 2, not 1.5");
-    EXPECT_EQ(ErrorOf([&] { value["b"].Number(); }), "a number is expected in line 2, not \"x\"");
+    EXPECT_EQ(ErrorOf([&] { value["a"].Int(); }), "a whole number is expected, not 1.5 (line 2)");
+    EXPECT_EQ(ErrorOf([&] { value["b"].Number(); }), "a number is expected, not \"x\" (line 2)");
     EXPECT_EQ(ErrorOf([&] { value["c"].Bool(); }), "true or false is expected, not nothing");
-    EXPECT_EQ(ErrorOf([&] { value["a"].Items(); }), "a list is expected in line 2, not 1.5");
+    EXPECT_EQ(ErrorOf([&] { value["a"].Items(); }), "a list is expected, not 1.5 (line 2)");
     EXPECT_THROW(value["big"].Int(), Error);
     EXPECT_EQ(value["big"].Int64(), 3000000000);
 }

@@ -1,0 +1,18 @@
+#pragma once
+
+#include <optional>
+
+#include "base/Bytes.h"
+
+namespace engine {
+
+/// What the first bytes of a picture file say of it.
+struct PictureFormat {
+    const char* name;  ///< "PNG", "JPG" or "WEBP"
+    int width, height;
+};
+
+/// None when the bytes begin like none of the three. The rest of the file may still be damaged.
+std::optional<PictureFormat> DetectPicture(ByteView bytes);
+
+}  // namespace engine

@@ -1,0 +1,89 @@
+#include "support/TestApp.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/base/Error.h"
+#include "engine/base/Log.h"
+#include "engine/draw/Screen.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/HitTest.h"
+
+namespace engine {
+
+using Kind = InputEvent::Kind;
+
+AppConfig TestApp::DefaultConfig() {
+    AppConfig config;
+    config.width = 1920, config.height = 1080;
+    return config;
+}
+
+TestApp::TestApp(AppConfig config) : app(std::move(config)) {
+    Log::Written->Add([this](const Log::Entry& entry) {
+        if (entry.kind >= Log::Kind::Error) errors.push_back(entry.text);
+    });
+}
+
+TestApp::~TestApp() {
+    for (const std::string& error : errors) ADD_FAILURE() << "It was logged: " << error;
+}
+
+std::vector<std::string> TestApp::TakeErrors() { return std::exchange(errors, {}); }
+
+Ref<SceneObject> TestApp::Find(std::string_view name) const {
+    const auto found = Scenes::FindObject(name);
+    if (!found) throw Error("Nothing shown is called \"" + std::string(name) + "\"");
+    return found;
+}
+
+void TestApp::Run(double seconds) {
+    constexpr double frame = 1.0 / 60;
+    for (; seconds > frame * 1.001; seconds -= frame) app.Step(frame);
+    app.Step(seconds);
+}
+
+void TestApp::Tap(const Ref<SceneObject>& object) {
+    const Vec2 middle = object->ToWorld().Apply(object->LocalRect().Center());
+    const auto hit = ObjectAt(Screen::ToPixels(middle));
+    const auto receiver = TouchableFor(hit);
+    if (hit != object && (!receiver || receiver != TouchableFor(object)))
+        throw Error("\"" + object->Name() + "\" can't be tapped: " +
+                    (hit ? "\"" + hit->Name() + "\" lies on top" : "it takes no taps or lies outside the screen"));
+    TapAt(middle * Screen::UnitsPerWorldUnit);
+}
+
+void TestApp::TapAt(Vec2 point) {
+    Press(point);
+    Release();
+}
+
+void TestApp::Feed(Kind kind, Vec2 point) {
+    pointer = point;
+    Input::Feed({kind, Screen::ToPixels(point / Screen::UnitsPerWorldUnit)});
+    Step();
+}
+
+void TestApp::Press(Vec2 point) { Feed(Kind::Press, point); }
+void TestApp::Move(Vec2 point) { Feed(Kind::Move, point); }
+void TestApp::Release() { Feed(Kind::Release, pointer); }
+
+void TestApp::Drag(Vec2 from, Vec2 to, double seconds) {
+    Press(from);
+    const int steps = std::max(1, static_cast<int>(std::lround(seconds * 60)));
+    for (int i = 1; i <= steps; ++i) Move(from + (to - from) * (static_cast<float>(i) / static_cast<float>(steps)));
+    Release();
+}
+
+void TestApp::Key(engine::Key key) {
+    Input::Feed({.kind = Kind::KeyDown, .key = key});
+    Step();
+    Input::Feed({.kind = Kind::KeyUp, .key = key});
+    Step();
+}
+
+void TestApp::Type(std::string text) {
+    Input::Feed({.kind = Kind::Text, .text = std::move(text)});
+    Step();
+}
+
+}  // namespace engine

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/Geometry.h"
+#include "engine/input/Input.h"
+#include "engine/scene/App.h"
+#include "engine/scene/SceneObject.h"
+
+namespace engine {
+
+/// The program without a window, driven as a player would: `TestApp t; t.Tap("btnYes"); t.Run(0.3);`.
+///
+/// Points are canvas units from the middle of the screen, which is 1920 x 1080 unless told otherwise. What can't be
+/// done, such as a tap on something covered, throws and so fails the test. An error that was logged and that the test
+/// did not take fails it as well.
+class TestApp {
+public:
+    static AppConfig DefaultConfig();
+    explicit TestApp(AppConfig config = DefaultConfig());
+    ~TestApp();
+
+    /// The object of that name or path that is shown. Throws when there is none.
+    Ref<SceneObject> Find(std::string_view name) const;
+
+    /// Lets frames pass.
+    void Run(double seconds);
+    void Step() { app.Step(1.0 / 60); }
+
+    /// Presses where the object is and lets go, through all that a real tap would go through.
+    void Tap(std::string_view name) { Tap(Find(name)); }
+    void Tap(const Ref<SceneObject>& object);
+    void TapAt(Vec2 point);
+    void Press(Vec2 point);
+    void Move(Vec2 point);
+    void Release();
+    /// In even steps, one a frame; a fast one lets go as a fling.
+    void Drag(Vec2 from, Vec2 to, double seconds);
+
+    void Key(engine::Key key);
+    void Type(std::string text);
+
+    /// The errors and exceptions logged since the last call.
+    std::vector<std::string> TakeErrors();
+
+    App app;
+
+private:
+    void Feed(InputEvent::Kind kind, Vec2 point);
+
+    Vec2 pointer;
+    std::vector<std::string> errors;
+};
+
+}  // namespace engine

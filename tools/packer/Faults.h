@@ -1,0 +1,22 @@
+#pragma once
+
+#include <set>
+#include <string>
+#include <string_view>
+
+namespace packer {
+
+/// Everything that is wrong with the sources, found in one run. Whoever finds a fault reports it and goes on with a
+/// harmless value; nothing is written while there are any.
+class Faults {
+public:
+    void Add(std::string_view file, std::string_view entry, std::string_view what);
+    bool Empty() const { return all.empty(); }
+    /// As "file: entry: what is wrong", sorted.
+    const std::set<std::string>& All() const { return all; }
+
+private:
+    std::set<std::string> all;
+};
+
+}  // namespace packer

@@ -1,0 +1,121 @@
+#include "packer/pictures/Atlas.h"
+
+#include <algorithm>
+
+#include "engine/base/Json.h"
+#include "packer/Faults.h"
+#include "packer/pictures/RectanglePacker.h"
+#include "packer/pictures/SpriteArtist.h"
+#include "packer/pictures/Supplies.h"
+
+namespace packer {
+
+using engine::Color;
+using engine::JsonValue;
+using engine::Texture;
+
+/// Repeated around each sprite, so that smooth scaling never meets its neighbour.
+static constexpr int Border = 2;
+
+/// Clear pixels have a colour too, and smooth scaling mixes it into the edge beside them. So they take over the colour
+/// of what they touch.
+static void SpreadColors(std::vector<Color>& pixels, int width, int height) {
+    std::vector<bool> known(pixels.size());
+    for (std::size_t i = 0; i < pixels.size(); ++i) known[i] = pixels[i].a > 0;
+    for (int pass = 0; pass < 3; ++pass) {
+        std::vector<bool> next = known;
+        for (int y = 0; y < height; ++y) {
+            for (int x = 0; x < width; ++x) {
+                const auto at = static_cast<std::size_t>(y * width + x);
+                if (known[at]) continue;
+                int r = 0, g = 0, b = 0, count = 0;
+                for (int v = std::max(y - 1, 0); v <= std::min(y + 1, height - 1); ++v) {
+                    for (int u = std::max(x - 1, 0); u <= std::min(x + 1, width - 1); ++u) {
+                        const auto beside = static_cast<std::size_t>(v * width + u);
+                        if (!known[beside]) continue;
+                        r += pixels[beside].r, g += pixels[beside].g, b += pixels[beside].b, ++count;
+                    }
+                }
+                if (count == 0) continue;
+                const auto mean = [count](int sum) { return static_cast<std::uint8_t>(sum / count); };
+                pixels[at] = {mean(r), mean(g), mean(b), 0};
+                next[at] = true;
+            }
+        }
+        known = std::move(next);
+    }
+}
+
+/// The sprite's pixels with its border around them.
+static std::vector<Color> Bordered(const Picture& picture) {
+    const Area area = picture.Covers(), wide = area.Grown(Border);
+    std::vector<Color> pixels;
+    for (int y = wide.top; y < wide.bottom; ++y) {
+        for (int x = wide.left; x < wide.right; ++x)
+            pixels.push_back(
+                picture.At(std::clamp(x, area.left, area.right - 1), std::clamp(y, area.top, area.bottom - 1))
+                    .ToColor());
+    }
+    SpreadColors(pixels, wide.Width(), wide.Height());
+    return pixels;
+}
+
+static JsonValue::List ToList(std::initializer_list<float> numbers) { return {numbers.begin(), numbers.end()}; }
+
+static JsonValue ToList(engine::Insets insets) {
+    return ToList({insets.left, insets.top, insets.right, insets.bottom});
+}
+
+static JsonValue Describe(const DrawnSprite& sprite, const Packing::Spot& spot) {
+    const Area area = sprite.picture.Covers();
+    JsonValue entry;
+    entry.Set("page", spot.page);
+    entry.Set("rect", JsonValue::List{spot.x + Border, spot.y + Border, area.Width(), area.Height()});
+    if (sprite.scale != 1) entry.Set("scale", sprite.scale);
+    if (!sprite.slice.IsZero()) entry.Set("slice", ToList(sprite.slice));
+    if (!sprite.pad.IsZero()) entry.Set("pad", ToList(sprite.pad));
+    if (sprite.pivot != engine::Vec2{0.5f, 0.5f}) entry.Set("pivot", ToList({sprite.pivot.x, sprite.pivot.y}));
+    return entry;
+}
+
+Atlas BuildAtlas(const AtlasSource& source, Supplies& supplies) {
+    SpriteArtist artist(source, supplies);
+    std::vector<DrawnSprite> sprites;
+    std::vector<Size> sizes;
+    for (const SpriteSource& sprite : source.sprites) {
+        const Area area = sprites.emplace_back(artist.Draw(sprite)).picture.Covers().Grown(Border);
+        sizes.push_back({area.Width(), area.Height()});
+    }
+    const Packing packing = PackRectangles(sizes, Atlas::LargestPage);
+
+    Atlas atlas{source.name, {}, {}};
+    JsonValue::List files;
+    for (const Size& page : packing.pages) {
+        const std::string number = packing.pages.size() > 1 ? std::to_string(files.size() + 1) : "";
+        const auto count = static_cast<std::size_t>(page.width) * static_cast<std::size_t>(page.height);
+        atlas.pages.push_back(
+            {source.name + number + ".png", {page.width, page.height, std::vector(count, Color{0, 0, 0, 0})}});
+        files.push_back(atlas.pages.back().file);
+    }
+    JsonValue entries = JsonValue::Object();
+    for (std::size_t i = 0; i < sprites.size(); ++i) {
+        const Packing::Spot& spot = packing.spots[i];
+        atlas.pages[spot.page].picture.Write(spot.x, spot.y, sizes[i].width, sizes[i].height,
+                                             Bordered(sprites[i].picture));
+        entries.Set(sprites[i].name, Describe(sprites[i], spot));
+    }
+    JsonValue index;
+    index.Set("pages", std::move(files));
+    index.Set("sprites", std::move(entries));
+    atlas.index = engine::ToText(index);
+    return atlas;
+}
+
+std::map<std::string, std::vector<std::uint8_t>> Atlas::Files() const {
+    std::map<std::string, std::vector<std::uint8_t>> files;
+    for (const Page& page : pages) files[page.file] = page.picture.ToPng();
+    files[name + ".json"].assign(index.begin(), index.end());
+    return files;
+}
+
+}  // namespace packer
