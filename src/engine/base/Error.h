@@ -9,4 +9,9 @@ struct Error : std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
+/// A picture, sound or skeleton that content names is not there. The screen goes on without it.
+struct NotFound : Error {
+    using Error::Error;
+};
+
 }  // namespace engine

@@ -13,14 +13,6 @@ namespace engine {
 
 class Texture;
 
-/// Distances from the four edges.
-struct Insets {
-    float left = 0, top = 0, right = 0, bottom = 0;
-
-    bool IsZero() const { return left == 0 && top == 0 && right == 0 && bottom == 0; }
-    bool operator==(const Insets&) const = default;
-};
-
 /// A picture, or a part of an atlas page, with what is needed to draw it into a rectangle.
 struct Sprite {
     std::string name;

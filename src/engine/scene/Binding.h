@@ -131,15 +131,11 @@ public:
             }
             return;
         }
-        for (std::size_t at = 0, end; at < paths.size(); at = end + 1) {
-            end = std::min(paths.find(' ', at), paths.size());
-            if (end == at) continue;
-            const std::string path = paths.substr(at, end - at);
-            T* found = Part<T>::Below(owner.Owner(), path);
-            if (found)
+        for (const std::string_view path : Words(paths)) {
+            if (T* found = Part<T>::Below(owner.Owner(), std::string(path)))
                 parts.emplace_back(found);
             else if (need == Required)
-                ThrowMissingChild(owner, path, TypeName<T>());
+                ThrowMissingChild(owner, std::string(path), TypeName<T>());
         }
     }
 

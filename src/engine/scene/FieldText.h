@@ -1,6 +1,7 @@
 #pragma once
 
 #include <limits>
+#include <span>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -11,10 +12,15 @@
 
 namespace engine {
 
+/// What stands between blanks.
+std::vector<std::string_view> Words(std::string_view text);
+
 // How attributes of layouts are written. All of these throw when the text is something else.
 void ReadText(std::string_view text, bool& out);  ///< "yes" or "no"
 void ReadText(std::string_view text, double& out);
-void ReadText(std::string_view text, Vec2& out);  ///< "12 -4"; one number stands for both
+void ReadText(std::string_view text, std::span<float> out);  ///< as many as it holds; one stands for all
+void ReadText(std::string_view text, Vec2& out);  ///< "12 -4"
+void ReadText(std::string_view text, Insets& out);  ///< left, top, right, bottom
 void ReadText(std::string_view text, Color& out);
 inline void ReadText(std::string_view text, std::string& out) { out = text; }
 
