@@ -2,6 +2,7 @@
 
 #include <unicode/dcfmtsym.h>
 #include <unicode/decimfmt.h>
+#include <unicode/smpdtfmt.h>
 
 #include <cmath>
 #include <limits>
@@ -70,6 +71,17 @@ bool Number(std::string_view text, int& out) {
         return false;
     out = static_cast<int>(value);
     return true;
+}
+
+std::string ShortDate() {
+    UErrorCode status = U_ZERO_ERROR;
+    icu::Locale place = icu::Locale::forLanguageTag(*current, status);
+    place.setKeywordValue("calendar", "gregorian", status);
+    const std::unique_ptr<icu::DateFormat> format(icu::DateFormat::createDateInstance(icu::DateFormat::kShort, place));
+    icu::UnicodeString pattern;
+    dynamic_cast<icu::SimpleDateFormat&>(*format).toPattern(pattern);
+    std::string text;
+    return Replace(pattern.toUTF8String(text), "y+", "yyyy");
 }
 
 }  // namespace engine::Culture

@@ -23,4 +23,7 @@ bool Number(std::string_view text, double& out);
 bool Number(std::string_view text, float& out);
 bool Number(std::string_view text, int& out);
 
+/// The form of a short date, such as "M/d/yyyy".
+std::string ShortDate();
+
 }  // namespace engine::Culture
