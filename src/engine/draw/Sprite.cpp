@@ -1,17 +1,8 @@
 #include "draw/Sprite.h"
 
 #include "base/Records.h"
-#include "base/Static.h"
 
 namespace engine {
-
-static Static<std::function<SpritePtr(std::string_view)>> spriteSource;
-
-void SetSpriteSource(std::function<SpritePtr(std::string_view path)> source) { spriteSource = std::move(source); }
-
-void ReadText(std::string_view text, SpritePtr& out) {
-    out = text.empty() || !*spriteSource ? nullptr : spriteSource.Get()(text);
-}
 
 namespace {
 

@@ -7,6 +7,7 @@
 #include <string_view>
 #include <vector>
 
+#include "assets/FindAsset.h"
 #include "base/Geometry.h"
 
 namespace engine {
@@ -29,11 +30,6 @@ struct Sprite {
     }
 };
 using SpritePtr = std::shared_ptr<const Sprite>;
-
-/// How a layout names a picture: "atlas/name". An unknown one is logged and leaves none.
-void ReadText(std::string_view text, SpritePtr& out);
-/// Finds those pictures. The part of the program that loads assets sets it.
-void SetSpriteSource(std::function<SpritePtr(std::string_view path)> source);
 
 /// The sprites of one atlas, by exact name.
 class SpriteAtlas {
