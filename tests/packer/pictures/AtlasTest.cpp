@@ -25,14 +25,16 @@ protected:
         const auto set = folder / "@lobehub/fluent-emoji-3d/assets";
         std::filesystem::create_directories(set);
         const std::vector<std::uint8_t> png = picture.ToPng();
-        std::ofstream(set / "1f354.webp", std::ios::binary).write(reinterpret_cast<const char*>(png.data()), std::ssize(png));
+        std::ofstream(set / "1f354.webp", std::ios::binary)
+            .write(reinterpret_cast<const char*>(png.data()), std::ssize(png));
         supplies.emplace(folder.path);
     }
 
     /// The faults of an atlas with these sprites.
     std::set<std::string> Check(const std::string& sprites) {
         Faults faults;
-        source = ReadAtlasSource(engine::ParseJson(R"({"atlas": "test", "sprites": {)" + sprites + "}}"), "test.json", faults);
+        source = ReadAtlasSource(engine::ParseJson(R"({"atlas": "test", "sprites": {)" + sprites + "}}"), "test.json",
+                                 faults);
         if (faults.Empty()) CheckAtlas(source, *supplies, faults);
         return faults.All();
     }
@@ -47,7 +49,8 @@ protected:
 
     /// A pixel counted from the sprite's own corner; negative ones lie in the border around it.
     static Color At(const engine::Sprite& sprite, int x, int y) {
-        return sprite.texture->Read(static_cast<int>(sprite.rect.x) + x, static_cast<int>(sprite.rect.y) + y, 1, 1).at(0);
+        return sprite.texture->Read(static_cast<int>(sprite.rect.x) + x, static_cast<int>(sprite.rect.y) + y, 1, 1)
+            .at(0);
     }
 
     static constexpr Color Red{255, 0, 0, 255}, Green{0, 255, 0, 255}, Blue{0, 0, 255, 255};
@@ -63,12 +66,14 @@ TEST_F(AtlasTest, ABoxHasCrispBandsFromTheEdgeInwards) {
     const auto sprite = Build(R"("x": {"box": [10, 20], "tile": true, "fill": "#FF0000", "border": "2 #0000FF",
                                        "shine": "3 #00FF00", "foot": "4 #00FF00"})");
     EXPECT_EQ(sprite->Size(), (engine::Vec2{10, 20}));
-    const std::vector<std::pair<int, Color>> down = {{0, Blue}, {1, Blue}, {2, Green}, {4, Green}, {5, Red}, {13, Red}, {14, Green}, {17, Green}, {18, Blue}, {19, Blue}};
+    const std::vector<std::pair<int, Color>> down = {{0, Blue}, {1, Blue},   {2, Green},  {4, Green}, {5, Red},
+                                                     {13, Red}, {14, Green}, {17, Green}, {18, Blue}, {19, Blue}};
     for (const auto& [y, color] : down) EXPECT_EQ(At(*sprite, 5, y), color) << "at " << y;
 }
 
 TEST_F(AtlasTest, ShadowsReachOverTheObjectAndClearPixelsTakeTheColourBesideThem) {
-    const auto sprite = Build(R"("x": {"box": 10, "fill": "#FF0000", "shadow": "3 #0000FF80", "slice": 4, "scale": 2})");
+    const auto sprite =
+        Build(R"("x": {"box": 10, "fill": "#FF0000", "shadow": "3 #0000FF80", "slice": 4, "scale": 2})");
     EXPECT_EQ(sprite->Size(), (engine::Vec2{10, 10}));
     EXPECT_EQ(sprite->pad, (engine::Insets{0.5f, 0.5f, 0.5f, 3.5f}));
     EXPECT_EQ(sprite->slice, (engine::Insets{4, 4, 4, 4}));
@@ -78,14 +83,16 @@ TEST_F(AtlasTest, ShadowsReachOverTheObjectAndClearPixelsTakeTheColourBesideThem
 }
 
 TEST_F(AtlasTest, APictureOfTheSetIsCutSizedAndPlaced) {
-    // The left half of the red square and the clear pixels beside it, twice as large, right of the middle.
-    const auto sprite = Build(R"("x": {"frame": 40, "tile": true, "set": "1f354", "cut": [0, 0, 4, 8], "size": 16, "at": [10, 0]})");
-    EXPECT_EQ(At(*sprite, 32, 20), Red);
-    EXPECT_EQ(At(*sprite, 27, 20).a, 0);
-    EXPECT_EQ(At(*sprite, 32, 10).a, 0);
-    const auto mirrored = Build(R"("x": {"frame": 40, "tile": true, "set": "1f354", "cut": [0, 0, 4, 8], "size": 16, "at": [10, 0], "mirror": true})");
-    EXPECT_EQ(At(*mirrored, 27, 20), Red);
-    EXPECT_EQ(At(*mirrored, 32, 20).a, 0);
+    // The right half of the red square and the clear pixels beside it, twice as large, right of the middle.
+    const auto sprite =
+        Build(R"("x": {"frame": 40, "tile": true, "set": "1f354", "cut": [4, 0, 4, 8], "size": 16, "at": [10, 0]})");
+    EXPECT_EQ(At(*sprite, 27, 20), Red);
+    EXPECT_EQ(At(*sprite, 32, 20).a, 0);
+    EXPECT_EQ(At(*sprite, 27, 10).a, 0);
+    const auto mirrored = Build(
+        R"("x": {"frame": 40, "tile": true, "set": "1f354", "cut": [4, 0, 4, 8], "size": 16, "at": [10, 0], "mirror": true})");
+    EXPECT_EQ(At(*mirrored, 32, 20), Red);
+    EXPECT_EQ(At(*mirrored, 27, 20).a, 0);
 }
 
 TEST_F(AtlasTest, LayersRepeatAndStayInsideWhatLiesBelow) {
@@ -99,7 +106,8 @@ TEST_F(AtlasTest, LayersRepeatAndStayInsideWhatLiesBelow) {
 }
 
 TEST_F(AtlasTest, EqualSourcesGiveEqualBytes) {
-    Check(R"("a": {"ellipse": 40, "fill": ["#FF0000", "#0000FF"], "shadow": "4 9 #00000080"}, "b": [{"set": "1f354"}])");
+    Check(
+        R"("a": {"ellipse": 40, "fill": ["#FF0000", "#0000FF"], "shadow": "4 9 #00000080"}, "b": [{"set": "1f354"}])");
     EXPECT_EQ(BuildAtlas(source, *supplies).Files(), BuildAtlas(source, *supplies).Files());
 }
 
@@ -112,7 +120,8 @@ TEST_F(AtlasTest, FaultsNameTheEntryAndWhatIsWrong) {
         {R"("x": [{"set": "1f35"}])", R"(x: the set has no picture "1f35"; did you mean "1f354"?)"},
         {R"("x": [{"set": "../1f354"}])", R"(x: the set has no picture "../1f354")"},
         {R"("x": [{"set": "1f354", "cut": [0, 0, 9, 9]}])", "x: the cut reaches out"},
-        {R"("plate": {"box": 9}, "x": [{"picture": "plat"}])", R"(x: there is no picture "plat"; did you mean "plate"?)"},
+        {R"("plate": {"box": 9}, "x": [{"picture": "plat"}])",
+         R"(x: there is no picture "plat"; did you mean "plate"?)"},
         {R"("x": [{"picture": "y"}], "y": [{"picture": "x"}])", "x: it is made of itself"},
         {R"("x": {"box": 4000})", "x: it is too large for a page"},
     };

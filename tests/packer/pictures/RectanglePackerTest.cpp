@@ -7,7 +7,7 @@
 using namespace packer;
 
 TEST(RectanglePackerTest, RectanglesFillPagesWithoutOverlap) {
-    engine::Random random(7);
+    engine::RandomSource random(7);
     std::vector<Size> sizes;
     int covered = 0;
     for (int i = 0; i < 120; ++i) {

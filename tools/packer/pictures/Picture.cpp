@@ -166,7 +166,8 @@ Picture Picture::Transformed(const Matrix& toPixels) const {
                 }
                 sum += row * down.weights[j];
             }
-            const float alpha = std::clamp(sum.a, 0.0f, 1.0f);
+            if (sum.a > 1) sum = sum * (1 / sum.a);  // the filter overshoots at hard edges
+            const float alpha = std::max(sum.a, 0.0f);
             const auto within = [alpha](float share) { return std::clamp(share, 0.0f, alpha); };
             result.At(x, y) = {within(sum.r), within(sum.g), within(sum.b), alpha};
         }

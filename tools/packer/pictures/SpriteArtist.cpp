@@ -63,11 +63,12 @@ Picture SpriteArtist::Draw(const SpritePicture& picture, const Matrix& toPixels)
 }
 
 Picture SpriteArtist::Draw(const SetPicture& picture, const Matrix& toPixels) {
-    Picture part = supplies.set.Get(picture.code);
-    if (picture.cut) part = part.Cut(*picture.cut);
-    // Its pixels count from its upper left corner, down.
-    const Rect bounds = Bounds(picture);
-    return part.Transformed(toPixels * Matrix{1, 0, 0, -1, bounds.x, bounds.Max().y});
+    const Picture& whole = supplies.set.Get(picture.code);
+    const Picture part = whole.Cut(picture.cut.value_or(whole.Covers()));
+    const Area area = part.Covers();
+    const Vec2 middle =
+        Vec2{static_cast<float>(area.left + area.right), static_cast<float>(area.top + area.bottom)} / 2;
+    return part.Transformed(toPixels * Matrix{1, 0, 0, -1, -middle.x, middle.y});
 }
 
 Picture SpriteArtist::Draw(const Lettering& lettering, const Matrix& toPixels) {
