@@ -123,6 +123,8 @@ public:
     /// Takes a tree under construction in; nothing of it lives before `World::Plant`.
     SceneObject& Own(std::unique_ptr<SceneObject> child);
     Component& Attach(const ComponentType& type);
+    /// Rectangles, own flags and members of the whole tree, without life.
+    std::unique_ptr<SceneObject> Copy() const;
     const std::vector<std::unique_ptr<SceneObject>>& OwnChildren() const { return children; }
     const std::vector<std::unique_ptr<Component>>& Components() const { return components; }
     /// Said by a canvas: with none above it, it fills the screen.
@@ -149,7 +151,6 @@ private:
     const Derived& Placed() const;
     void WorkOut() const;
     void ChildrenChanged();
-    std::unique_ptr<SceneObject> Copy() const;
     /// Takes it out of its parent's children, or out of the roots.
     std::unique_ptr<SceneObject> Release();
     std::vector<std::unique_ptr<SceneObject>>& Siblings() const;

@@ -8,9 +8,9 @@ Ref<SceneObject> Template::Make(const Ref<SceneObject>& parent) const {
     return World::Current().Plant(Build(), parent.Get(), name).front();
 }
 
-Template* Items::Named(std::string_view name) const {
-    for (const auto& item : list.all)
-        if (item->Name() == name) return item.get();
+Template* Items::Named(std::string_view itemName) const {
+    for (const auto& [name, item] : list.all)
+        if (name == itemName) return item.get();
     return nullptr;
 }
 

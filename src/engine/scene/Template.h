@@ -29,16 +29,18 @@ private:
 /// `Child<Template>`.
 class Items final : public Component {
 public:
-    void Add(std::shared_ptr<Template> item) { list.all.push_back(std::move(item)); }
+    void Add(std::string itemName, std::shared_ptr<Template> item) {
+        list.all.emplace_back(std::move(itemName), std::move(item));
+    }
     /// None when there is no such item here.
-    Template* Named(std::string_view name) const;
+    Template* Named(std::string_view itemName) const;
 
 private:
     struct List final : Binding {
         using Binding::Binding;
         void Read(std::string_view) override {}
         void CopyFrom(const Binding& original) override { all = static_cast<const List&>(original).all; }
-        std::vector<std::shared_ptr<Template>> all;
+        std::vector<std::pair<std::string, std::shared_ptr<Template>>> all;
     } list{this, "items"};
 };
 

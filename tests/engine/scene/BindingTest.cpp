@@ -96,7 +96,7 @@ TEST_F(BindingTest, AnItemBelowIsFoundAndMadeAgainAndAgain) {
     auto list = std::make_unique<SceneObject>("list");
     list->Attach(ComponentType::Of<WithRows>());
     auto& inner = list->Own(std::make_unique<SceneObject>("inner"));
-    static_cast<Items&>(inner.Attach(ComponentType::Of<Items>())).Add(std::make_shared<Row>());
+    static_cast<Items&>(inner.Attach(ComponentType::Of<Items>())).Add("row", std::make_shared<Row>());
     const auto planted = World::Current().Plant(std::move(list), nullptr, "List");
     for (const auto& tree : {planted, planted->Clone()}) {
         tree->Get<WithRows>()->row->Make(tree);
