@@ -85,6 +85,11 @@ void SceneObject::ChildrenChanged() {
         if (auto* arranger = dynamic_cast<Arranger*>(component.get())) World::Current().AskForArrange(*arranger);
 }
 
+void SceneObject::SizeChanged() {
+    ChildrenChanged();
+    if (parent) parent->ChildrenChanged();
+}
+
 void SceneObject::SetParent(const Ref<SceneObject>& to, Keep keep) {
     if (IsDestroyed()) return;
     if (to && (to == this || to->IsBelow(*this))) throw Error("\"" + name + "\" can't go below itself");

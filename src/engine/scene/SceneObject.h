@@ -89,10 +89,15 @@ public:
     Vec2 SizeDelta() const { return sizeDelta; }
     Vec2 Scale() const { return scale; }
     float Rotation() const { return rotation; }  ///< degrees, against the clock
-    void SetAnchors(Vec2 min, Vec2 max) { Place(anchorMin, min), Place(anchorMax, max); }
+    void SetAnchors(Vec2 min, Vec2 max) {
+        const bool changed = Place(anchorMin, min) | Place(anchorMax, max);
+        if (changed) SizeChanged();
+    }
     void SetPivot(Vec2 to) { Place(pivot, to); }
     void SetAnchoredPosition(Vec2 to) { Place(anchoredPosition, to); }
-    void SetSizeDelta(Vec2 to) { Place(sizeDelta, to); }
+    void SetSizeDelta(Vec2 to) {
+        if (Place(sizeDelta, to)) SizeChanged();
+    }
     void SetScale(Vec2 to) { Place(scale, to); }
     void SetScale(float to) { SetScale({to, to}); }
     void SetRotation(float degrees) { Place(rotation, degrees); }
@@ -143,14 +148,17 @@ private:
     };
 
     template <class T>
-    void Place(T& value, const T& to) {
-        if (value == to) return;
+    bool Place(T& value, const T& to) {
+        if (value == to) return false;
         value = to;
         Unplace();
+        return true;
     }
     const Derived& Placed() const;
     void WorkOut() const;
     void ChildrenChanged();
+    /// Boxes on it and around it go by its size.
+    void SizeChanged();
     /// Takes it out of its parent's children, or out of the roots.
     std::unique_ptr<SceneObject> Release();
     std::vector<std::unique_ptr<SceneObject>>& Siblings() const;

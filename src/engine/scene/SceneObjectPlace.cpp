@@ -12,8 +12,12 @@ void SceneObject::Unplace() const {
 }
 
 const SceneObject::Derived& SceneObject::Placed() const {
-    if (World* world = World::IfAny()) world->Arrange();
-    if (!placed) WorkOut();
+    World* world = World::IfAny();
+    if (world) world->Arrange();
+    while (!placed) {
+        WorkOut();
+        if (world) world->Arrange();  // a size found on the way may move it
+    }
     return derived;
 }
 

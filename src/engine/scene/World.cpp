@@ -73,7 +73,10 @@ std::vector<Ref<SceneObject>> World::Plant(std::vector<std::unique_ptr<SceneObje
     }
     std::vector<Ref<SceneObject>> planted;
     for (auto& tree : trees) {
-        EachObject(*tree, [](SceneObject& object) { object.planted = true; });
+        EachObject(*tree, [](SceneObject& object) {
+            object.planted = true;
+            object.ChildrenChanged();
+        });
         planted.push_back(tree.get());
         if (parent)
             parent->Own(std::move(tree));
