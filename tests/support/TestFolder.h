@@ -5,12 +5,15 @@
 #include <filesystem>
 #include <string>
 
-/// An empty folder of its own for a test; it goes with this object.
+/// An empty folder of its own for a test; it goes with this object. It lies in memory where that can be had, so that no
+/// test waits for the disk.
 struct TestFolder {
     std::filesystem::path path;
 
     TestFolder() {
-        std::string name = (std::filesystem::temp_directory_path() / "test-XXXXXX").string();
+        const std::filesystem::path memory = "/dev/shm";
+        const bool hasMemory = std::filesystem::is_directory(memory);
+        std::string name = (hasMemory ? memory : std::filesystem::temp_directory_path()) / "test-XXXXXX";
         path = mkdtemp(name.data());
     }
     ~TestFolder() {

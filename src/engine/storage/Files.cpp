@@ -1,0 +1,107 @@
+#include "storage/Files.h"
+
+#include <sys/stat.h>
+
+#include <algorithm>
+#include <array>
+#include <cerrno>
+#include <cstdio>
+
+#include "base/Error.h"
+#include "storage/NewFile.h"
+
+namespace engine::Files {
+
+namespace fs = std::filesystem;
+
+void Fail(const char* verb, const Path& path, int systemError) {
+    throw Error(std::string("Can't ") + verb + ' ' + path.string() + ": " +
+                std::generic_category().message(systemError));
+}
+
+/// Does what the library does and tells its failure in our way.
+template <class F>
+static auto Try(const char* verb, const Path& path, F action) {
+    try {
+        return action();
+    } catch (const fs::filesystem_error& error) {
+        Fail(verb, path, error.code().value());
+    }
+}
+
+bool Exists(const Path& path) {
+    std::error_code unreadable;
+    return fs::exists(path, unreadable);
+}
+
+template <class Content>
+static Content Read(const Path& path) {
+    const std::unique_ptr<std::FILE, int (*)(std::FILE*)> file(std::fopen(path.c_str(), "rbe"), std::fclose);
+    if (!file) Fail("read", path, errno);
+    Content content;
+    std::array<char, 65536> part;
+    while (const std::size_t count = std::fread(part.data(), 1, part.size(), file.get()))
+        content.insert(content.end(), part.data(), part.data() + count);
+    if (std::ferror(file.get())) Fail("read", path, errno);
+    return content;
+}
+
+std::string ReadText(const Path& path) {
+    std::string text = Read<std::string>(path);
+    if (text.starts_with("\xEF\xBB\xBF")) text.erase(0, 3);
+    return text;
+}
+
+Bytes ReadBytes(const Path& path) { return Read<Bytes>(path); }
+
+void WriteText(const Path& path, std::string_view text) { WriteBytes(path, AsBytes(text)); }
+
+void WriteBytes(const Path& path, ByteView bytes) {
+    NewFile file(path);
+    file.Write(bytes);
+    file.Finish();
+}
+
+void Delete(const Path& path) {
+    Try("delete", path, [&] { fs::remove(path); });
+}
+
+void Copy(const Path& from, const Path& to) {
+    Try("copy", from, [&] {
+        if (!fs::is_directory(from)) return WriteBytes(to, ReadBytes(from));
+        MakeFolder(to);
+        for (const fs::directory_entry& entry : fs::directory_iterator(from)) Copy(entry, to / entry.path().filename());
+    });
+}
+
+void Move(const Path& from, const Path& to) {
+    MakeFolder(to.parent_path());
+    Try("move", from, [&] { fs::rename(from, to); });
+}
+
+std::int64_t Modified(const Path& path) {
+    struct stat status;
+    if (stat(path.c_str(), &status) != 0) Fail("find", path, errno);
+    return status.st_mtime;
+}
+
+std::vector<Path> List(const Path& folder) {
+    std::vector<Path> files;
+    Try("list", folder, [&] {
+        for (const fs::directory_entry& entry : fs::directory_iterator(folder))
+            if (entry.is_regular_file()) files.push_back(entry.path());
+    });
+    std::ranges::sort(files);
+    return files;
+}
+
+void MakeFolder(const Path& folder) {
+    if (folder.empty()) return;
+    Try("make", folder, [&] { fs::create_directories(folder); });
+}
+
+void DeleteFolder(const Path& folder) {
+    Try("delete", folder, [&] { fs::remove_all(folder); });
+}
+
+}  // namespace engine::Files
