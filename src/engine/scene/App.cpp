@@ -2,6 +2,7 @@
 
 #include <chrono>
 
+#include "assets/Paths.h"
 #include "base/Culture.h"
 #include "base/Log.h"
 #include "base/Random.h"
@@ -27,6 +28,7 @@ App::App(AppConfig config) {
     World::End();
     ResetStatics();
     running = std::move(config);
+    Paths::Set(running->data, running->content);
     Random::Seed(running->seed);
     Culture::Set(running->culture);
     Screen::SetSize(running->width, running->height);
