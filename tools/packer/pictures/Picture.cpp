@@ -166,10 +166,11 @@ Picture Picture::Transformed(const Matrix& toPixels) const {
                 }
                 sum += row * down.weights[j];
             }
-            if (sum.a > 1) sum = sum * (1 / sum.a);  // the filter overshoots at hard edges
-            const float alpha = std::max(sum.a, 0.0f);
-            const auto within = [alpha](float share) { return std::clamp(share, 0.0f, alpha); };
-            result.At(x, y) = {within(sum.r), within(sum.g), within(sum.b), alpha};
+            // The filter overshoots at hard edges, and what is left of a colour in the faintest pixels is noise.
+            if (sum.a > 1) sum = sum * (1 / sum.a);
+            if (sum.a < 0.03f) continue;
+            const auto within = [&sum](float share) { return std::clamp(share, 0.0f, sum.a); };
+            result.At(x, y) = {within(sum.r), within(sum.g), within(sum.b), sum.a};
         }
     }
     return result;
