@@ -18,7 +18,12 @@ AppConfig TestApp::DefaultConfig() {
     return config;
 }
 
-TestApp::TestApp(AppConfig config) : app(std::move(config)) {
+static AppConfig WithData(AppConfig config, const std::filesystem::path& folder) {
+    if (config.data.empty()) config.data = folder;
+    return config;
+}
+
+TestApp::TestApp(AppConfig config) : app(WithData(std::move(config), folder / "data")) {
     Log::Written->Add([this](const Log::Entry& entry) {
         if (entry.kind >= Log::Kind::Error) errors.push_back(entry.text);
     });

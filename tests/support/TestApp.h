@@ -8,6 +8,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/App.h"
 #include "engine/scene/SceneObject.h"
+#include "support/TestFolder.h"
 
 namespace engine {
 
@@ -45,6 +46,7 @@ public:
     /// The errors and exceptions logged since the last call.
     std::vector<std::string> TakeErrors();
 
+    TestFolder folder;  ///< holds the player's files, unless the configuration names another place for them
     App app;
 
 private:

@@ -18,6 +18,7 @@ const Path& Persistent() { return Known(persistentFolder, "the player's files");
 const Path& Application() { return Known(applicationFolder, "its content"); }
 
 void Set(Path persistent, Path application) {
+    if (!persistent.has_filename()) persistent = persistent.parent_path();  // names are made from it by adding to it
     persistentFolder = std::move(persistent);
     applicationFolder = std::move(application);
 }

@@ -9,6 +9,7 @@
 
 #include "base/Error.h"
 #include "storage/NewFile.h"
+#include "time/DateTime.h"
 
 namespace engine::Files {
 
@@ -79,10 +80,10 @@ void Move(const Path& from, const Path& to) {
     Try("move", from, [&] { fs::rename(from, to); });
 }
 
-std::int64_t Modified(const Path& path) {
+DateTime Modified(const Path& path) {
     struct stat status;
     if (stat(path.c_str(), &status) != 0) Fail("find", path, errno);
-    return status.st_mtime;
+    return DateTime::FromUnix(static_cast<double>(status.st_mtime));
 }
 
 std::vector<Path> List(const Path& folder) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstdint>
 #include <filesystem>
 #include <string>
 #include <string_view>
@@ -9,6 +8,8 @@
 #include "base/Bytes.h"
 
 namespace engine {
+
+class DateTime;
 
 /// Whole files at once. Every failure throws and names the file. A file is written under a temporary name and then
 /// renamed, so the old one stays until the new one is complete; missing parent folders are made.
@@ -30,8 +31,8 @@ void Delete(const Path& path);
 /// Replaces a file that is there. A folder is copied with all that it holds.
 void Copy(const Path& from, const Path& to);
 void Move(const Path& from, const Path& to);
-/// When the file was last written, in seconds since 1970 (UTC).
-std::int64_t Modified(const Path& path);
+/// When the file was last written.
+DateTime Modified(const Path& path);
 
 /// The files directly in the folder, by name.
 std::vector<Path> List(const Path& folder);

@@ -7,6 +7,7 @@
 #include "base/Error.h"
 #include "storage/NewFile.h"
 #include "support/TestFolder.h"
+#include "time/DateTime.h"
 
 using namespace engine;
 
@@ -17,7 +18,7 @@ TEST(Files, WritesWholeFilesAndMakesTheirFolders) {
     Files::WriteText(file, "Grüße");
     EXPECT_EQ(Files::ReadText(file), "Grüße");
     EXPECT_EQ(Files::List(file.parent_path()).size(), 1u);  // nothing temporary stays
-    EXPECT_NEAR(static_cast<double>(Files::Modified(file)), static_cast<double>(std::time(nullptr)), 5);
+    EXPECT_NEAR(Files::Modified(file).ToUnix(), static_cast<double>(std::time(nullptr)), 5);
 
     Files::WriteText(file, "\xEF\xBB\xBFmarked");
     EXPECT_EQ(Files::ReadText(file), "marked");
