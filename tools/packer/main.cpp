@@ -1,12 +1,11 @@
 #include <cstdio>
-#include <filesystem>
-#include <fstream>
-#include <iterator>
 #include <span>
 #include <string>
+#include <vector>
 
 #include "engine/base/Error.h"
 #include "engine/base/Json.h"
+#include "engine/storage/Files.h"
 #include "packer/Faults.h"
 #include "packer/pictures/Atlas.h"
 #include "packer/pictures/AtlasSource.h"
@@ -14,65 +13,55 @@
 #include "packer/pictures/Supplies.h"
 
 using namespace packer;
-namespace fs = std::filesystem;
+namespace Files = engine::Files;
 
 static constexpr const char* Help =
-    R"(Makes the game's packaged content from its readable sources. Run it where they lie.
+    R"(Makes the game's packaged content from its readable sources. Run it in the folder that holds "assets".
 
-packer atlas FOLDER SOURCE...   draws and packs pictures into that folder
-packer sheet FOLDER SOURCE...   draws all pictures with their names, to be looked at
+packer atlas FOLDER [SOURCE...]   draws and packs pictures into that folder
+packer sheet FOLDER [SOURCE...]   draws all pictures with their names, to be looked at
+
+Without a SOURCE they take all of assets/pictures.
 )";
 
-static std::string ReadText(const fs::path& path) {
-    std::ifstream file(path, std::ios::binary);
-    if (!file) throw engine::Error("There is no file " + path.string());
-    return {std::istreambuf_iterator<char>(file), {}};
-}
-
-static void WriteFile(const fs::path& path, const std::vector<std::uint8_t>& bytes) {
-    fs::create_directories(path.parent_path());
-    std::ofstream file(path, std::ios::binary);
-    file.write(reinterpret_cast<const char*>(bytes.data()), static_cast<std::streamsize>(bytes.size()));
-    if (!file.flush()) throw engine::Error("Can't write " + path.string());
-}
-
-static AtlasSource ReadChecked(const std::string& file, Supplies& supplies) {
-    Faults faults;
-    AtlasSource source = ReadAtlasSource(engine::ParseJson(ReadText(file)), file, faults);
-    if (faults.Empty()) CheckAtlas(source, supplies, faults);
-    for (const std::string& fault : faults.All()) std::fprintf(stderr, "%s\n", fault.c_str());
-    if (!faults.Empty()) throw engine::Error("Nothing was written.");
-    return source;
-}
-
-static void DrawSheet(const AtlasSource& source, Supplies& supplies, const fs::path& folder) {
-    SpriteArtist artist(source, supplies);
-    std::vector<DrawnSprite> sprites;
-    for (const SpriteSource& sprite : source.sprites) sprites.push_back(artist.Draw(sprite));
-    WriteFile(folder / (source.name + ".png"), DrawContactSheet(sprites, supplies.letters).ToPng());
-}
-
-static int Run(std::span<char*> words) {
-    const std::string command = words.size() > 3 ? words[1] : "";
-    if (command != "atlas" && command != "sheet") {
-        std::fputs(Help, stderr);
-        return 2;
+static AtlasSource Read(const Files::Path& file, Supplies& supplies, Faults& faults) {
+    try {
+        AtlasSource source = ReadAtlasSource(engine::ParseJson(Files::ReadText(file)), file, faults);
+        CheckAtlas(source, supplies, faults);
+        return source;
+    } catch (const engine::Error& error) {
+        faults.Add(file.string(), "text", error.what());
+        return {};
     }
+}
+
+static int Run(const std::string& command, const Files::Path& folder, std::vector<Files::Path> files) {
+    if (files.empty()) files = Files::List("assets/pictures");
     Supplies supplies("node_modules");
-    for (const char* file : words.subspan(3)) {
-        const AtlasSource source = ReadChecked(file, supplies);
-        if (command == "sheet")
-            DrawSheet(source, supplies, words[2]);
-        else
-            for (const auto& [name, bytes] : BuildAtlas(source, supplies).Files())
-                WriteFile(fs::path(words[2]) / name, bytes);
+    Faults faults;
+    std::vector<AtlasSource> sources;
+    for (const Files::Path& file : files) sources.push_back(Read(file, supplies, faults));
+    for (const std::string& fault : faults.All()) std::fprintf(stderr, "%s\n", fault.c_str());
+    if (!faults.Empty()) return 1;
+
+    for (const AtlasSource& source : sources) {
+        if (command == "sheet") {
+            Files::WriteBytes(folder / (source.name + ".png"), DrawContactSheet(source, supplies).ToPng());
+            continue;
+        }
+        for (const auto& [name, bytes] : BuildAtlas(source, supplies).Files()) Files::WriteBytes(folder / name, bytes);
     }
     return 0;
 }
 
 int main(int count, char** words) {
+    const std::string command = count > 2 ? words[1] : "";
+    if (command != "atlas" && command != "sheet") {
+        std::fputs(Help, stderr);
+        return 2;
+    }
     try {
-        return Run({words, static_cast<std::size_t>(count)});
+        return Run(command, words[2], {words + 3, words + count});
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
         return 1;

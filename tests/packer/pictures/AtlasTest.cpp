@@ -2,10 +2,9 @@
 
 #include <gtest/gtest.h>
 
-#include <fstream>
-
 #include "engine/base/Json.h"
 #include "engine/draw/Sprite.h"
+#include "engine/storage/Files.h"
 #include "packer/Faults.h"
 #include "packer/pictures/AtlasSource.h"
 #include "packer/pictures/Supplies.h"
@@ -22,11 +21,7 @@ protected:
     AtlasTest() {
         engine::Texture picture(8, 8, std::vector(64, Color{0, 0, 0, 0}));
         picture.Write(2, 2, 4, 4, std::vector(16, Red));
-        const auto set = folder / "@lobehub/fluent-emoji-3d/assets";
-        std::filesystem::create_directories(set);
-        const std::vector<std::uint8_t> png = picture.ToPng();
-        std::ofstream(set / "1f354.webp", std::ios::binary)
-            .write(reinterpret_cast<const char*>(png.data()), std::ssize(png));
+        engine::Files::WriteBytes(folder / "@lobehub/fluent-emoji-3d/assets/1f354.webp", picture.ToPng());
         supplies.emplace(folder.path);
     }
 
@@ -35,7 +30,7 @@ protected:
         Faults faults;
         source = ReadAtlasSource(engine::ParseJson(R"({"atlas": "test", "sprites": {)" + sprites + "}}"), "test.json",
                                  faults);
-        if (faults.Empty()) CheckAtlas(source, *supplies, faults);
+        CheckAtlas(source, *supplies, faults);
         return faults.All();
     }
 

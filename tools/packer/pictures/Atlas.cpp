@@ -111,8 +111,8 @@ Atlas BuildAtlas(const AtlasSource& source, Supplies& supplies) {
     return atlas;
 }
 
-std::map<std::string, std::vector<std::uint8_t>> Atlas::Files() const {
-    std::map<std::string, std::vector<std::uint8_t>> files;
+std::map<std::string, engine::Bytes> Atlas::Files() const {
+    std::map<std::string, engine::Bytes> files;
     for (const Page& page : pages) files[page.file] = page.picture.ToPng();
     files[name + ".json"].assign(index.begin(), index.end());
     return files;

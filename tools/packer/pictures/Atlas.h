@@ -1,10 +1,10 @@
 #pragma once
 
-#include <cstdint>
 #include <map>
 #include <string>
 #include <vector>
 
+#include "engine/base/Bytes.h"
 #include "engine/draw/Texture.h"
 
 namespace packer {
@@ -35,10 +35,10 @@ struct Atlas {
     std::vector<Page> pages;
 
     /// Its files as they are stored, by name.
-    std::map<std::string, std::vector<std::uint8_t>> Files() const;
+    std::map<std::string, engine::Bytes> Files() const;
 };
 
-/// Everything that would keep the source from being drawn.
+/// Reports everything that would keep the source from being drawn.
 void CheckAtlas(const AtlasSource& source, Supplies& supplies, Faults& faults);
 
 /// Draws and packs a source that was checked.

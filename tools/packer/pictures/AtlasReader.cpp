@@ -136,7 +136,7 @@ static Layer::Content ReadContent(SourceObject& in, const Place& place) {
     }
     if (has("layers")) return ReadLayers(in["layers"], place);
     place.Fault("a layer needs a box, ellipse, line, polygon, set, picture, text or layers");
-    return Group();
+    return ReadShape(in, Outline::Box({1, 1}, {}));
 }
 
 /// Adds the layer, and its copies if it is repeated.

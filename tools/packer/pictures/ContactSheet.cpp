@@ -2,7 +2,8 @@
 
 #include <algorithm>
 
-#include "packer/pictures/Letters.h"
+#include "packer/pictures/SpriteArtist.h"
+#include "packer/pictures/Supplies.h"
 
 namespace packer {
 
@@ -19,11 +20,13 @@ static Picture DrawGround(Area area) {
     return ground;
 }
 
-engine::Texture DrawContactSheet(const std::vector<DrawnSprite>& sprites, Letters& letters) {
+engine::Texture DrawContactSheet(const AtlasSource& atlas, Supplies& supplies) {
+    SpriteArtist artist(atlas, supplies);
     std::vector<Picture> parts;
     int x = Gap, y = Gap, rowHeight = 0;
-    for (const DrawnSprite& sprite : sprites) {
-        Picture picture = sprite.picture, name = letters.Draw(sprite.name, NameHeight, {0x6B, 0x34, 0x10});
+    for (const SpriteSource& sprite : atlas.sprites) {
+        Picture picture = artist.Draw(sprite).picture;
+        Picture name = supplies.letters.Draw(sprite.name, NameHeight, {0x6B, 0x34, 0x10});
         const Area area = picture.Covers(), text = name.Covers();
         const int width = std::max(area.Width(), text.Width());
         if (x > Gap && x + width + Gap > SheetWidth) {

@@ -1,11 +1,10 @@
 #include "packer/pictures/PictureSet.h"
 
 #include <algorithm>
-#include <fstream>
-#include <iterator>
 
 #include "engine/base/Error.h"
 #include "engine/draw/Texture.h"
+#include "engine/storage/Files.h"
 
 namespace packer {
 
@@ -27,10 +26,8 @@ bool PictureSet::Has(const std::string& code) const {
 const Picture& PictureSet::Get(const std::string& code) {
     const auto known = decoded.find(code);
     if (known != decoded.end()) return known->second;
-    std::ifstream file(PathOf(code), std::ios::binary);
-    const std::vector<std::uint8_t> bytes(std::istreambuf_iterator<char>(file), {});
-    const auto texture = Texture::FromBytes(bytes);
-    if (!texture) throw Error("There is no good picture " + PathOf(code).string());
+    const auto texture = Texture::FromBytes(engine::Files::ReadBytes(PathOf(code)));
+    if (!texture) throw Error(PathOf(code).string() + " is no picture");
     return decoded.emplace(code, Picture(texture->Width(), texture->Height(), texture->Pixels())).first->second;
 }
 
