@@ -9,6 +9,7 @@
 #include "draw/Screen.h"
 #include "input/WindowEvents.h"
 #include "scene/App.h"
+#include "storage/Settings.h"
 
 namespace engine::Input {
 
@@ -64,7 +65,8 @@ void Feed(InputEvent event) { state->fed.push_back(std::move(event)); }
 static void Notify(const InputEvent& notice) {
     switch (notice.kind) {
         case Kind::Paused:
-            return App::Paused->Raise(notice.on);
+            App::Paused->Raise(notice.on);
+            return Settings::Flush();  // a system may end a paused program without another word
         case Kind::Focused:
             return App::Focused->Raise(notice.on);
         case Kind::Resized:

@@ -10,6 +10,7 @@
 #include "input/Input.h"
 #include "scene/Scenes.h"
 #include "scene/World.h"
+#include "storage/Settings.h"
 #include "time/Clock.h"
 #include "ui/Taps.h"
 #include "time/Tween.h"
@@ -29,13 +30,17 @@ App::App(AppConfig config) {
     ResetStatics();
     running = std::move(config);
     Paths::Set(running->data, running->content);
+    Settings::Open(running->data);
     Random::Seed(running->seed);
     Culture::Set(running->culture);
     Screen::SetSize(running->width, running->height);
     World::Begin();
 }
 
-App::~App() { World::End(); }
+App::~App() {
+    World::End();
+    Settings::Close();
+}
 
 const AppConfig& App::Config() { return running; }
 
@@ -86,6 +91,7 @@ void App::Step(double seconds) {
     world.routines.StepEndOfFrame();
     world.Destructions();
     Scenes::Change();
+    Settings::EndFrame(Clock::Real());
 }
 
 }  // namespace engine

@@ -1,0 +1,119 @@
+#include "storage/Settings.h"
+
+#include "base/Log.h"
+#include "base/Static.h"
+
+namespace engine {
+
+template <class T>
+const T* SettingsStore::Find(std::string_view key) const {
+    const auto found = values.find(key);
+    return found == values.end() ? nullptr : std::get_if<T>(&found->second);
+}
+
+int SettingsStore::GetInt(std::string_view key, int otherwise) const {
+    const int* value = Find<int>(key);
+    return value ? *value : otherwise;
+}
+
+float SettingsStore::GetFloat(std::string_view key, float otherwise) const {
+    const float* value = Find<float>(key);
+    return value ? *value : otherwise;
+}
+
+std::string SettingsStore::GetString(std::string_view key, std::string_view otherwise) const {
+    const std::string* value = Find<std::string>(key);
+    return value ? *value : std::string(otherwise);
+}
+
+void SettingsStore::SetInt(std::string_view key, int value) { Set(key, value); }
+void SettingsStore::SetFloat(std::string_view key, float value) { Set(key, value); }
+void SettingsStore::SetString(std::string_view key, std::string value) { Set(key, std::move(value)); }
+
+void SettingsStore::Set(std::string_view key, SettingsValue value) {
+    const auto found = values.find(key);
+    if (found == values.end())
+        values.emplace(key, std::move(value));
+    else if (found->second != value)
+        found->second = std::move(value);
+    else
+        return;
+    changed.emplace(key);
+}
+
+bool SettingsStore::Has(std::string_view key) const { return values.contains(key); }
+
+void SettingsStore::Delete(std::string_view key) {
+    const auto found = values.find(key);
+    if (found == values.end()) return;
+    changed.insert(found->first);
+    values.erase(found);
+}
+
+void SettingsStore::DeleteAll() {
+    for (const auto& [key, value] : values) changed.insert(key);
+    values.clear();
+}
+
+void SettingsStore::Open(const std::filesystem::path& path) { file = std::make_unique<SettingsFile>(path, values); }
+
+void SettingsStore::Write() {
+    if (file && !changed.empty()) file->Write(values, changed);
+    changed.clear();
+}
+
+namespace Settings {
+
+namespace {
+struct State {
+    SettingsStore player, device;
+    double nextWrite = 0;
+    int together = 0;  // calls that are under way
+    bool flushAsked = false;
+};
+}  // namespace
+
+static Static<State> state;
+
+SettingsStore& Player() { return state->player; }
+SettingsStore& Device() { return state->device; }
+
+void Flush() {
+    state->flushAsked = state->together > 0;
+    if (state->flushAsked) return;
+    state->player.Write();
+    state->device.Write();
+}
+
+void Together(const std::function<void()>& change) {
+    struct Guard {
+        Guard() { ++state->together; }
+        ~Guard() { --state->together; }
+    };
+    {
+        const Guard guard;
+        change();
+    }
+    if (state->flushAsked) Flush();
+}
+
+void Open(const std::filesystem::path& folder) {
+    if (folder.empty()) return;
+    state->player.Open(folder / "settings.db");
+    state->device.Open(folder / "device.db");
+}
+
+void EndFrame(double realSeconds) {
+    if (realSeconds < state->nextWrite || (state->player.IsWritten() && state->device.IsWritten())) return;
+    state->nextWrite = realSeconds + 1;
+    Fenced(Flush);  // what can't be written now stays changed and is tried again
+}
+
+void Close() {
+    Fenced(Flush);
+    *state = {};
+}
+
+}  // namespace Settings
+
+}  // namespace engine
