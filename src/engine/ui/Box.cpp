@@ -67,7 +67,7 @@ void Box::ArrangeLine(float Vec2::*along, float Vec2::*across) const {
 
 void Grid::SetLines(int count) {
     (rows > 0 ? rows : columns) = count;
-    Rearrange();
+    World::Current().AskForArrange(*this);
 }
 
 void Grid::Arrange() {

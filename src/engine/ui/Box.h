@@ -7,7 +7,8 @@
 namespace engine {
 
 /// Places its object's active children side by side. They keep their sizes, but one that is stretched (by its anchors)
-/// fills the room: across the box, and along it what the others leave.
+/// fills the room: across the box, and along it what the others leave. After a change of the values below call
+/// `Layout::RebuildNow`; what the children do is noticed without it.
 class Box : public Component, public Arranger {
 public:
     Field<float> gap{this, "gap"};
@@ -17,8 +18,6 @@ public:
     /// Sides of the box that follow its content.
     Field<Fit> fit{this, "fit"};
 
-    /// After a change of the values above; what the children do is noticed without it.
-    void Rearrange() { World::Current().AskForArrange(*this); }
     const Component& Self() const override { return *this; }
 
 protected:

@@ -1,0 +1,152 @@
+#include "ui/ScrollView.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "draw/Screen.h"
+#include "input/Input.h"
+#include "time/Clock.h"
+
+namespace engine {
+
+ENGINE_COMPONENT(ScrollView);
+
+constexpr float friction = 2;      // the speed falls by this factor of e a second, so a glide is speed / friction long
+constexpr float springiness = 12;  // how fast it comes to its goal
+constexpr float stillSpeed = 10;   // units a second that nobody sees
+constexpr float wheelStep = 150;
+
+void ScrollView::OnAttach() { Owner().SetClips(true); }
+
+float ScrollView::ViewLength() const { return Along(Owner().Size()); }
+
+float ScrollView::Length() const { return Along(content->Size()); }
+
+float ScrollView::Before() const {
+    const Rect view = Owner().LocalRect(), all = content->LocalRect();
+    const Vec2 at = content->LocalPosition();
+    return IsVertical() ? at.y + all.Max().y - view.Max().y : view.x - at.x - all.x;
+}
+
+float ScrollView::After() const { return std::max(Length() - ViewLength(), 0.0f) - Before(); }
+
+void ScrollView::Shift(float by) {
+    content->SetLocalPosition(content->LocalPosition() + (IsVertical() ? Vec2{0, by} : Vec2{-by, 0}));
+}
+
+void ScrollView::Scroll(float by) {
+    if (by == 0) return;
+    Shift(by);
+    Moved.Raise();
+}
+
+float ScrollView::Position() const {
+    const float room = Before() + After();
+    const float share = room > 0 ? Clamp01(Before() / room) : 0;
+    return IsVertical() ? 1 - share : share;
+}
+
+void ScrollView::SetPosition(float to) {
+    to = Clamp01(to);
+    // A list only guesses how long the rows are that it has not made, and knows better when it is there.
+    for (int round = 0; round < 3; ++round) Shift((IsVertical() ? 1 - to : to) * (Before() + After()) - Before());
+    Moved.Raise();
+}
+
+Vec2 ScrollView::Velocity() const { return IsVertical() ? Vec2{0, speed} : Vec2{-speed, 0}; }
+
+void ScrollView::SetVelocity(Vec2 to) {
+    speed = IsVertical() ? to.y : -to.x;
+    moving = true;
+}
+
+float ScrollView::GoalWithin() const { return std::max(-Before(), std::min(Goal().value_or(0), After())); }
+
+void ScrollView::Settle() {
+    speed = 0;
+    moving = false;
+    Scroll(GoalWithin());
+}
+
+void ScrollView::OnUpdate() {
+    const float time = Clock::RealDelta();
+    if (time <= 0) return;
+    if (dragging) {
+        speed += (std::exchange(dragged, 0.0f) / time - speed) * (1 - std::exp(-25 * time));
+        return;
+    }
+    if (held && !Input::Held()) LetGo();
+    if (held || !moving) return;
+
+    const float way = GoalWithin();
+    if (std::abs(way) < 0.5f && std::abs(speed) < stillSpeed) return Settle();
+    if (way == 0 && !Goal()) {
+        const float before = std::exchange(speed, speed * std::exp(-friction * time));
+        Scroll((before - speed) / friction);
+        const float furthest = ViewLength() / 4;
+        if (const float back = GoalWithin(); std::abs(back) > furthest) Scroll(back - std::copysign(furthest, back));
+    } else {
+        // A spring that doesn't swing, worked out exactly, so that a long frame can't make it explode.
+        const float fade = std::exp(-springiness * time), push = speed - springiness * way;
+        Scroll(way - (way - push * time) * fade);
+        speed = (speed - springiness * push * time) * fade;
+    }
+}
+
+void ScrollView::OnDisable() {
+    held = dragging = false;
+    speed = 0;
+}
+
+void ScrollView::OnTouch() {
+    held = moving = true;
+    speed = 0;
+}
+
+void ScrollView::LetGo() {
+    held = dragging = false;
+    moving = true;
+    if (!inertia) speed = 0;
+    OnLetGo(speed / friction);
+}
+
+bool ScrollView::WantsDrag(Vec2 way) const { return std::abs(Along(way)) > DragDistance; }
+
+float ScrollView::PointerAlong() const {
+    const Vec2 at = Screen::ToLocal(Input::Pointer(), Owner());
+    return IsVertical() ? at.y : -at.x;
+}
+
+void ScrollView::OnBeginDrag() {
+    dragging = true;
+    draggedFrom = PointerAlong();
+    dragged = 0;
+    BeginDrag.Raise();
+}
+
+void ScrollView::OnDrag() {
+    const float at = PointerAlong();
+    float by = at - std::exchange(draggedFrom, at);
+    const float beyond = by < 0 ? -(Before() + by) : by - After();
+    if (beyond > 0) by -= std::copysign(std::min(beyond, std::abs(by)) / 2, by);  // it gives way beyond its ends
+    dragged += by;
+    Scroll(by);
+    Drag.Raise();
+}
+
+void ScrollView::OnEndDrag() {
+    LetGo();
+    EndDrag.Raise();
+}
+
+bool ScrollView::OnWheel(Vec2 steps) {
+    const float wish = speed / friction + (IsVertical() || steps.x == 0 ? -steps.y : steps.x) * wheelStep;
+    const float way = std::max(-Before(), std::min(wish, After()));
+    if (way == 0) return false;
+    speed = way * friction;
+    moving = true;
+    OnLetGo(way);
+    return true;
+}
+
+}  // namespace engine
