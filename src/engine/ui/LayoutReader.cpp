@@ -80,12 +80,18 @@ void AddParts(Markup& element) {
             element.Remove(own);
         }
     } else if ((element.tag == "scroll" || element.tag == "list") && !element.Below("content")) {
-        Markup& content = add("node", "content");
-        const auto moves = [&](const Markup& child) {
-            return element.tag == "scroll" && !child.IsComponent() && child.tag != "item";
-        };
-        std::ranges::copy_if(element.children, std::back_inserter(content.children), moves);
-        std::erase_if(element.children, moves);
+        const bool isList = element.tag == "list", isLevel = element.Get("direction") == "horizontal";
+        Markup& content = add(isList ? "node" : isLevel ? "hbox" : "vbox", "content");
+        if (!isList) {
+            const auto moves = [&](const Markup& child) { return !child.IsComponent() && child.tag != "item"; };
+            std::ranges::copy_if(element.children, std::back_inserter(content.children), moves);
+            std::erase_if(element.children, moves);
+            content.Set({"anchor", isLevel ? "left tall" : "top wide", element.place});
+            for (const char* own : {"gap", "padding", "align"}) {
+                if (const Markup::Attribute* given = element.Find(own)) content.Set(*given);
+                element.Remove(own);
+            }
+        }
     }
     element.Overlay(parts);
     // A button without a label has no use for what its style says of it.

@@ -275,3 +275,20 @@ TEST_F(LayoutTest, ADamagedLayoutIsAnErrorThatNamesItOrAnObject) {
     EXPECT_GT(made, 100);
     EXPECT_LT(made, 9000);
 }
+
+TEST_F(LayoutTest, WhatStandsInAScrollViewIsItsContentOneBesideTheOther) {
+    struct Case {
+        const char* direction;
+        Vec2 size, first, second;
+    };
+    for (const Case& c :
+         {Case{"vertical", {400, 210}, {0, 55}, {0, -55}}, Case{"horizontal", {210, 200}, {-55, 0}, {55, 0}}}) {
+        const auto scroll = Read(std::string("<scroll size='400 200' gap='10' direction='") + c.direction +
+                                 "'><node name='a' size='100'/><node name='b' size='100'/></scroll>")
+                                ->Make();
+        const auto content = scroll->Child("content");
+        EXPECT_EQ(content->Size(), c.size) << c.direction;
+        EXPECT_EQ(content->Child("a")->LocalPosition() - content->LocalRect().Center(), c.first) << c.direction;
+        EXPECT_EQ(content->Child("b")->LocalPosition() - content->LocalRect().Center(), c.second) << c.direction;
+    }
+}
