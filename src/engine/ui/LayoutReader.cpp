@@ -192,6 +192,11 @@ std::unique_ptr<SceneObject> LayoutReader::ReadObject(const Markup& written, con
     if (!Words(element.text).empty()) faults.Add(element.place, "no text may stand between the tags");
     AddParts(element);
     object->SetName(element.Get("name"));
+    // "yes" stops taps at its own rectangle; "no" is for a group, with all below it.
+    if (element.tag != "canvas" && element.Get("taps") == "yes") {
+        object->SetTaps(true);
+        element.Remove("taps");
+    }
     Try(element.place, [&] { Attach(element, *kind, *object); });
     LayoutPlace place;
     for (const Markup::Attribute& attribute : element.attributes) {

@@ -292,3 +292,10 @@ TEST_F(LayoutTest, WhatStandsInAScrollViewIsItsContentOneBesideTheOther) {
         EXPECT_EQ(content->Child("b")->LocalPosition() - content->LocalRect().Center(), c.second) << c.direction;
     }
 }
+
+TEST_F(LayoutTest, TapsAreStoppedByOneObjectOrLetThroughByAWholeGroup) {
+    EXPECT_EQ(Read("<node/>")->Make()->Taps(), std::nullopt);
+    EXPECT_EQ(Read("<node taps='yes'/>")->Make()->Taps(), true);
+    EXPECT_FALSE(Read("<node taps='no'/>")->Make()->Get<CanvasGroup>()->taps);
+    EXPECT_FALSE(Read("<canvas taps='no'/>")->Make()->Get<Canvas>()->taps);
+}
