@@ -1,0 +1,51 @@
+#include "audio/Speaker.h"
+
+#include <SDL.h>
+#include <SDL_mixer.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "audio/AudioClip.h"
+#include "base/Log.h"
+#include "scene/App.h"
+
+namespace engine::Speaker {
+
+static constexpr int Rate = 44100, Channels = 2, BytesPerSample = 2;
+
+static bool OpenWith(const char* driver) {
+    // A short buffer, so that a tap is heard at once.
+    constexpr int bufferedSamples = 1024;
+    SDL_SetHint(SDL_HINT_AUDIODRIVER, driver);
+    return Mix_OpenAudioDevice(Rate, AUDIO_S16SYS, Channels, bufferedSamples, nullptr, 0) == 0;
+}
+
+void Open() {
+    // It stays open for the life of the process: clips are kept in its format.
+    static const bool open = [] {
+        const bool audible = App::Config().output == AppConfig::Output::Window;
+        if (audible && OpenWith(nullptr)) return true;
+        if (audible) Log::Warning(std::string("There is no sound: ") + SDL_GetError());
+        return OpenWith("dummy");
+    }();
+    if (open) Mix_AllocateChannels(Voices);
+}
+
+double BytesPerSecond() { return Rate * Channels * BytesPerSample; }
+
+void Start(int voice, const AudioClip& clip, bool loop, float volume) {
+    SetVolume(voice, volume);
+    Mix_PlayChannel(voice, clip.Samples(), loop ? -1 : 0);
+}
+
+void Stop(int voice) { Mix_HaltChannel(voice); }
+void Pause(int voice) { Mix_Pause(voice); }
+void Resume(int voice) { Mix_Resume(voice); }
+
+void SetVolume(int voice, float volume) {
+    const float share = std::clamp(std::isnan(volume) ? 0 : volume, 0.0f, 1.0f);
+    Mix_Volume(voice, static_cast<int>(std::lround(share * MIX_MAX_VOLUME)));
+}
+
+}  // namespace engine::Speaker
