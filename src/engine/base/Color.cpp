@@ -17,6 +17,12 @@ Color Color::operator*(Color o) const { return {Times(r, o.r), Times(g, o.g), Ti
 
 Color Color::WithAlpha(float alpha) const { return {r, g, b, Byte(alpha)}; }
 
+Color Color::Grey() const {
+    const int light = (54 * r + 183 * g + 19 * b) / 256;
+    const auto warm = [light](int toward) { return static_cast<std::uint8_t>((light * 3 + toward) / 4); };
+    return {warm(255), warm(238), warm(216), a};
+}
+
 Color Color::Mix(Color from, Color to, float share) {
     const auto mix = [share](int x, int y) { return Byte((x + (y - x) * share) / 255); };
     return {mix(from.r, to.r), mix(from.g, to.g), mix(from.b, to.b), mix(from.a, to.a)};

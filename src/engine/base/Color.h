@@ -13,6 +13,8 @@ struct Color {
     /// Channel by channel, so white leaves the other one as it is.
     Color operator*(Color o) const;
     Color WithAlpha(float alpha) const;
+    /// As bright, but a warm light grey: the colour of what is switched off.
+    Color Grey() const;
     bool operator==(const Color&) const = default;
 
     static Color Mix(Color from, Color to, float share);

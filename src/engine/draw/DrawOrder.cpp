@@ -56,14 +56,25 @@ static void Collect(SceneObject& object, DrawnObject at, std::vector<DrawnObject
     for (const auto& child : object.OwnChildren()) Collect(*child, at, out);
 }
 
+static void Sort(std::vector<DrawnObject>& out) {
+    std::stable_sort(out.begin(), out.end(), [](const DrawnObject& a, const DrawnObject& b) {
+        return std::tie(a.layer, a.order) < std::tie(b.layer, b.order);
+    });
+}
+
 void CollectDrawn(std::vector<DrawnObject>& out) {
     out.clear();
     const Vec2 screen{static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height())};
     const DrawnObject start{.clip = Rect::Between(Screen::ToWorld({}), Screen::ToWorld(screen))};
     for (const auto& root : World::Current().Roots()) Collect(*root, start, out);
-    std::stable_sort(out.begin(), out.end(), [](const DrawnObject& a, const DrawnObject& b) {
-        return std::tie(a.layer, a.order) < std::tie(b.layer, b.order);
-    });
+    Sort(out);
+}
+
+void CollectDrawn(std::vector<DrawnObject>& out, SceneObject& root) {
+    out.clear();
+    constexpr float far = 1e6f;
+    Collect(root, {.clip = {-far, -far, 2 * far, 2 * far}}, out);
+    Sort(out);
 }
 
 }  // namespace engine

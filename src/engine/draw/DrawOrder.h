@@ -23,5 +23,7 @@ struct DrawnObject {
 /// Everything shown under a canvas, back to front: by layer, then order number, then place in the tree. `out` keeps its
 /// memory, so that a steady frame needs no new one.
 void CollectDrawn(std::vector<DrawnObject>& out);
+/// The same for one object and all below it, as if nothing were above.
+void CollectDrawn(std::vector<DrawnObject>& out, SceneObject& root);
 
 }  // namespace engine

@@ -39,6 +39,9 @@ public:
 
     /// Pixels per canvas unit of the screen, for what is drawn anew at each size, like letters.
     virtual float Density() const = 0;
+    /// The nearest point that lies between whole pixels, so that small print stays crisp. In something turned it is the
+    /// point itself.
+    virtual Vec2 ToPixelGrid(Vec2 point) const = 0;
 };
 
 /// A component that shows something. It is asked in drawing order while it is awake.

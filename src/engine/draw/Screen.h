@@ -1,5 +1,7 @@
 #pragma once
 
+#include <memory>
+
 #include "base/Event.h"
 #include "base/Geometry.h"
 #include "base/Static.h"
@@ -7,6 +9,7 @@
 namespace engine {
 
 class SceneObject;
+class Texture;
 
 /// The picture that the game fills, in pixels, and how canvas units and world units lie on it.
 ///
@@ -31,6 +34,11 @@ Vec2 ToLocal(Vec2 pixels, const SceneObject& object);
 
 /// Raised after the size has changed.
 extern Static<Event<>> Resized;
+
+/// What the player sees, drawn anew at another scale; for a routine that has waited for the end of the frame.
+std::shared_ptr<Texture> Capture(float scale = 1);
+/// One object with all below it, alone on a transparent ground.
+std::shared_ptr<Texture> Capture(SceneObject& object);
 
 /// Called by the App, before the first object is made and whenever the window changes.
 void SetSize(int width, int height);

@@ -109,6 +109,16 @@ void Texture::Write(int x, int y, int partWidth, int partHeight, std::span<const
     EachRow(*this, x, y, partWidth, partHeight,
             [&](int to, int from, int length) { std::copy_n(part.begin() + from, length, pixels.begin() + to); });
     ++version;
+    grey = nullptr;
+}
+
+std::shared_ptr<const Texture> Texture::Grey() const {
+    if (!grey) {
+        std::vector<Color> plain = pixels;
+        for (Color& pixel : plain) pixel = pixel.Grey();
+        grey = std::make_shared<Texture>(width, height, std::move(plain));
+    }
+    return grey;
 }
 
 Bytes Texture::ToPng() const {

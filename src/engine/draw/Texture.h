@@ -32,11 +32,15 @@ public:
     Bytes ToPng() const;
     Bytes ToJpeg() const;
 
+    /// The picture without its colours, for what is switched off. Made at the first call and after each `Write`.
+    std::shared_ptr<const Texture> Grey() const;
+
     /// Grows with every `Write`.
     int Version() const { return version; }
 
 private:
     int width, height, version = 0;
+    mutable std::shared_ptr<const Texture> grey;
     std::vector<Color> pixels;
 };
 

@@ -6,6 +6,7 @@
 #include "base/Culture.h"
 #include "base/Log.h"
 #include "base/Random.h"
+#include "draw/Drawing.h"
 #include "draw/Screen.h"
 #include "input/Input.h"
 #include "scene/Scenes.h"
@@ -34,12 +35,14 @@ App::App(AppConfig config) {
     Random::Seed(running->seed);
     Culture::Set(running->culture);
     Screen::SetSize(running->width, running->height);
+    Drawing::Begin();
     World::Begin();
 }
 
 App::~App() {
     World::End();
     Settings::Close();
+    Drawing::End();
 }
 
 const AppConfig& App::Config() { return running; }
@@ -88,6 +91,7 @@ void App::Step(double seconds) {
     world.Animations();
     world.LateUpdates();
     world.Layout();
+    Drawing::Frame();
     world.routines.StepEndOfFrame();
     world.Destructions();
     Scenes::Change();

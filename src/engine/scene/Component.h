@@ -13,6 +13,7 @@
 namespace engine {
 
 class Binding;
+class Drawable;
 class SceneObject;
 struct ComponentType;
 
@@ -80,6 +81,7 @@ struct ComponentType {
     std::string name;
     std::unique_ptr<Component> (*make)();
     bool starts, updates, animates, lateUpdates, fixedUpdates;
+    Drawable* (*drawable)(Component&);  // none for a class that draws nothing
 
     template <class T>
     static const ComponentType& Of() {
@@ -95,7 +97,8 @@ struct ComponentType {
                                         !std::is_same_v<decltype(&T::OnUpdate), Hook>,
                                         !std::is_same_v<decltype(&T::OnAnimate), Hook>,
                                         !std::is_same_v<decltype(&T::OnLateUpdate), Hook>,
-                                        !std::is_same_v<decltype(&T::OnFixedUpdate), Hook>};
+                                        !std::is_same_v<decltype(&T::OnFixedUpdate), Hook>,
+                                        AsDrawable<T>()};
         return type;
     }
 
@@ -103,6 +106,15 @@ struct ComponentType {
     static const ComponentType* Named(std::string_view name);
     static std::vector<std::string_view> Names();
     static bool Register(const char* name, const ComponentType& type);
+
+private:
+    template <class T>
+    static constexpr auto AsDrawable() -> Drawable* (*)(Component&) {
+        if constexpr (std::is_base_of_v<Drawable, T>)
+            return [](Component& component) -> Drawable* { return static_cast<T*>(&component); };
+        else
+            return nullptr;
+    }
 };
 
 #define ENGINE_COMPONENT_JOIN(a, b) a##b

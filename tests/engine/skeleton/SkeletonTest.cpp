@@ -35,6 +35,7 @@ struct Recorder final : Painter {
     void PushTransform(const Matrix& transform) override { places.push_back(places.back() * transform); }
     void PopTransform() override { places.pop_back(); }
     float Density() const override { return 1; }
+    Vec2 ToPixelGrid(Vec2 point) const override { return point; }
 };
 
 constexpr const char* bear = R"({

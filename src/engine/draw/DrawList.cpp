@@ -1,0 +1,104 @@
+#include "draw/DrawList.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "base/Log.h"
+#include "draw/DrawOrder.h"
+#include "draw/Sprite.h"
+#include "draw/SpritePieces.h"
+#include "draw/Texture.h"
+#include "scene/SceneObject.h"
+
+namespace engine {
+
+static PixelArea ToPixels(Rect world, const View& view) {
+    const Vec2 a = view.toPixels.Apply(world.Min()), b = view.toPixels.Apply(world.Max());
+    const auto within = [](float at, int size) {
+        return static_cast<int>(std::lround(std::clamp(at, 0.0f, static_cast<float>(size))));
+    };
+    return {within(std::min(a.x, b.x), view.width), within(std::min(a.y, b.y), view.height),
+            within(std::max(a.x, b.x), view.width), within(std::max(a.y, b.y), view.height)};
+}
+
+void DrawList::Show(const std::vector<DrawnObject>& objects, const View& onto, Color ground, Renderer& to) {
+    view = onto;
+    renderer = &to;
+    calls = 0;
+    renderer->Begin(view.width, view.height, ground);
+    renderer->Clip(clip = sentClip = {0, 0, view.width, view.height});
+    for (const DrawnObject& drawn : objects) {
+        bool entered = false;
+        for (const auto& component : drawn.object->Components()) {
+            if (!component->Type().drawable || !component->IsAwake()) continue;
+            if (!std::exchange(entered, true)) Enter(drawn);
+            if (light.a == 0 || clip.left >= clip.right || clip.top >= clip.bottom) break;
+            Fenced([&] { component->Type().drawable(*component)->Draw(*this); });
+            transforms.resize(1);
+        }
+    }
+    Send();
+    batchTexture = nullptr;
+    renderer = nullptr;
+}
+
+void DrawList::Enter(const DrawnObject& object) {
+    transforms.assign(1, view.toPixels * object.moved * object.object->ToWorld());
+    light = Color::Mix({0, 0, 0, 255}, {}, object.light).WithAlpha(object.alpha);
+    isGrey = object.grey;
+    clip = ToPixels(object.clip, view);
+}
+
+void DrawList::Continue(const std::shared_ptr<const Texture>& texture, Blend blend) {
+    if (texture == batchTexture && blend == batchBlend && clip == sentClip) return;
+    Send();
+    batchTexture = texture;
+    batchBlend = blend;
+    if (clip != sentClip) renderer->Clip(sentClip = clip);
+}
+
+void DrawList::Send() {
+    if (indexes.empty()) return;
+    renderer->Draw({vertices, indexes}, *batchTexture, batchBlend);
+    ++calls;
+    vertices.clear();
+    indexes.clear();
+}
+
+void DrawList::Draw(const Sprite& sprite, Rect to, Color color) {
+    if (!sprite.texture || color.a == 0) return;
+    const Matrix& place = transforms.back();
+    color = (isGrey && color != Color() ? color.Grey() : color) * light;
+    Continue(isGrey ? sprite.texture->Grey() : sprite.texture, Blend::Alpha);
+    for (const SpritePiece& piece : SpritePieces(sprite, to)) {
+        const auto first = static_cast<std::uint32_t>(vertices.size());
+        vertices.push_back({place.Apply(piece.min), color, piece.uvMin});
+        vertices.push_back({place.Apply({piece.max.x, piece.min.y}), color, {piece.uvMax.x, piece.uvMin.y}});
+        vertices.push_back({place.Apply(piece.max), color, piece.uvMax});
+        vertices.push_back({place.Apply({piece.min.x, piece.max.y}), color, {piece.uvMin.x, piece.uvMax.y}});
+        for (const std::uint32_t corner : {0u, 1u, 2u, 0u, 2u, 3u}) indexes.push_back(first + corner);
+    }
+}
+
+void DrawList::Draw(std::span<const Vertex> corners, std::span<const std::uint16_t> indices,
+                    const std::shared_ptr<const Texture>& texture, Blend blend) {
+    if (!texture || indices.empty()) return;
+    const Matrix& place = transforms.back();
+    Continue(texture, blend);
+    const auto first = static_cast<std::uint32_t>(vertices.size());
+    for (const Vertex& corner : corners) vertices.push_back({place.Apply(corner.at), corner.color * light, corner.uv});
+    for (const std::uint16_t corner : indices) indexes.push_back(first + corner);
+}
+
+void DrawList::PushTransform(const Matrix& transform) { transforms.push_back(transforms.back() * transform); }
+
+void DrawList::PopTransform() { transforms.pop_back(); }
+
+Vec2 DrawList::ToPixelGrid(Vec2 point) const {
+    const Matrix& place = transforms.back();
+    if (place.b != 0 || place.c != 0) return point;
+    const Vec2 pixel = place.Apply(point);
+    return place.Inverse().Apply({std::round(pixel.x), std::round(pixel.y)});
+}
+
+}  // namespace engine

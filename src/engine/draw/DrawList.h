@@ -1,0 +1,56 @@
+#pragma once
+
+#include <vector>
+
+#include "draw/Painter.h"
+#include "draw/Renderer.h"
+
+namespace engine {
+
+struct DrawnObject;
+
+/// How the world lies on a picture.
+struct View {
+    int width, height;  ///< pixels
+    Matrix toPixels;    ///< from world units to pixels, which count downwards
+    float density;      ///< pixels per canvas unit
+};
+
+/// The painter that components get. It turns all they paint into pixels and hands them to the renderer in as few calls
+/// as possible. It is kept from frame to frame, so that a steady one needs no new memory.
+class DrawList final : public Painter {
+public:
+    /// Draws a whole picture of the objects, back to front.
+    void Show(const std::vector<DrawnObject>& objects, const View& onto, Color ground, Renderer& to);
+    /// How many calls the last picture took.
+    int Calls() const { return calls; }
+
+    void Draw(const Sprite& sprite, Rect to, Color color) override;
+    void Draw(std::span<const Vertex> corners, std::span<const std::uint16_t> indices,
+              const std::shared_ptr<const Texture>& texture, Blend blend) override;
+    void PushTransform(const Matrix& transform) override;
+    void PopTransform() override;
+    Vec2 ToPixelGrid(Vec2 point) const override;
+    float Density() const override { return view.density; }
+
+private:
+    void Enter(const DrawnObject& object);
+    /// Makes room for more of the same, or sends what there is and begins anew.
+    void Continue(const std::shared_ptr<const Texture>& texture, Blend blend);
+    void Send();
+
+    View view{};
+    Renderer* renderer = nullptr;
+    std::vector<Matrix> transforms;  // to pixels, the innermost last
+    Color light;  // multiplies all colours of the object
+    bool isGrey = false;
+    PixelArea clip, sentClip;
+
+    std::vector<Vertex> vertices;
+    std::vector<std::uint32_t> indexes;
+    std::shared_ptr<const Texture> batchTexture;
+    Blend batchBlend = Blend::Alpha;
+    int calls = 0;
+};
+
+}  // namespace engine

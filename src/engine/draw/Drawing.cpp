@@ -1,0 +1,82 @@
+#include "draw/Drawing.h"
+
+#include "draw/DrawList.h"
+#include "draw/DrawOrder.h"
+#include "draw/Screen.h"
+#include "draw/SoftwareRenderer.h"
+#include "draw/Texture.h"
+#include "scene/App.h"
+#include "scene/SceneObject.h"
+
+namespace engine {
+
+namespace {
+
+struct State {
+    std::unique_ptr<Renderer> renderer;
+    DrawList list;
+    std::vector<DrawnObject> objects;
+};
+
+constexpr Color Black{0, 0, 0, 255}, Nothing{0, 0, 0, 0};
+
+/// The whole screen, on a picture of another size.
+View ScreenView(float scale) {
+    const auto scaled = [scale](int pixels) {
+        return std::clamp(static_cast<int>(std::lround(static_cast<float>(pixels) * scale)), 1, Texture::MaxSide);
+    };
+    const Vec2 corner = Screen::ToPixels({}), unit = Screen::ToPixels({1, 1}) - corner;
+    const int height = scaled(Screen::Height());
+    return {scaled(Screen::Width()),
+            height,
+            {unit.x * scale, 0, 0, -unit.y * scale, corner.x * scale, static_cast<float>(height) - corner.y * scale},
+            Screen::PixelsPerUnit() * scale};
+}
+
+std::shared_ptr<Texture> Photograph(const std::vector<DrawnObject>& objects, const View& view, Color ground) {
+    SoftwareRenderer renderer;
+    DrawList().Show(objects, view, ground, renderer);
+    return renderer.Picture();
+}
+
+}  // namespace
+
+static Static<State> state;
+
+void Drawing::Begin() {
+    if (App::Config().output == AppConfig::Output::None)
+        state->renderer = std::make_unique<NullRenderer>();
+    else
+        state->renderer = std::make_unique<SoftwareRenderer>();
+}
+
+void Drawing::End() { state = State(); }
+
+void Drawing::Frame() {
+    CollectDrawn(state->objects);
+    state->list.Show(state->objects, ScreenView(1), Black, *state->renderer);
+    state->renderer->Present();
+}
+
+int Drawing::Calls() { return state->list.Calls(); }
+
+std::shared_ptr<Texture> Screen::Capture(float scale) {
+    std::vector<DrawnObject> objects;
+    CollectDrawn(objects);
+    return Photograph(objects, ScreenView(scale), Black);
+}
+
+std::shared_ptr<Texture> Screen::Capture(SceneObject& object) {
+    std::vector<DrawnObject> objects;
+    CollectDrawn(objects, object);
+    const Rect rect = object.LocalRect();
+    const float density = PixelsPerUnit();
+    const auto pixels = [density](float units) {
+        return std::clamp(static_cast<int>(std::ceil(units * density)), 1, Texture::MaxSide);
+    };
+    const Matrix toPicture{density, 0, 0, -density, -rect.x * density, rect.Max().y * density};
+    return Photograph(
+        objects, {pixels(rect.width), pixels(rect.height), toPicture * object.ToWorld().Inverse(), density}, Nothing);
+}
+
+}  // namespace engine

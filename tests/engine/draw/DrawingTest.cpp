@@ -1,0 +1,157 @@
+#include "draw/Drawing.h"
+
+#include <gtest/gtest.h>
+
+#include "draw/Screen.h"
+#include "draw/Texture.h"
+#include "scene/App.h"
+#include "scene/SceneObject.h"
+#include "ui/Button.h"
+#include "ui/Canvas.h"
+#include "ui/Image.h"
+
+using namespace engine;
+
+namespace {
+
+constexpr Color Red{255, 0, 0, 255}, Green{0, 255, 0, 255}, Blue{0, 0, 255, 255}, Black{0, 0, 0, 255};
+
+/// A screen on which one canvas unit is one pixel.
+struct DrawingTest : testing::Test {
+    App app{[] {
+        AppConfig config;
+        config.width = 1920, config.height = 1080;
+        return config;
+    }()};
+    Ref<SceneObject> canvas = SceneObject::Make("canvas");
+    SpritePtr plain = Sprite1(Texture::Solid({}));
+
+    DrawingTest() { canvas->Add<Canvas>(); }
+
+    static SpritePtr Sprite1(std::shared_ptr<const Texture> texture, Insets slice = {}, Insets pad = {}) {
+        const Rect all{0, 0, static_cast<float>(texture->Width()), static_cast<float>(texture->Height())};
+        return std::make_shared<Sprite>(Sprite{"", texture, all, 1, {0.5f, 0.5f}, slice, pad});
+    }
+    Ref<Image> Add(Rect at, Color color, Ref<SceneObject> parent = {}) {
+        const auto object = SceneObject::Make("image", parent ? parent : canvas);
+        object->SetSize(at.Size());
+        object->SetLocalPosition(at.Center());
+        const auto image = object->Add<Image>();
+        image->sprite = plain;
+        image->color = color;
+        return image;
+    }
+    /// Counted like canvas units, from the middle of the screen.
+    static Color At(int x, int y, const std::shared_ptr<Texture>& picture = Screen::Capture()) {
+        return picture->Read(960 + x, 539 - y, 1, 1).at(0);
+    }
+};
+
+}  // namespace
+
+TEST_F(DrawingTest, LaterOnesCoverAndGroupsFade) {
+    Add({0, 0, 10, 10}, Red);
+    const auto upper = Add({5, 0, 10, 10}, Green);
+    EXPECT_EQ(At(4, 9), Red);
+    EXPECT_EQ(At(5, 0), Green);
+    EXPECT_EQ(At(15, 0), Black);
+    upper->Owner().Add<CanvasGroup>()->alpha = 0.5f;
+    const Color mixed = At(5, 5);
+    EXPECT_NEAR(mixed.r, 127, 2);
+    EXPECT_NEAR(mixed.g, 128, 2);
+    EXPECT_EQ(mixed.a, 255);
+    upper->SetEnabled(false);
+    EXPECT_EQ(At(5, 5), Red);
+}
+
+TEST_F(DrawingTest, WhatIsSwitchedOffIsGrey) {
+    const auto image = Add({0, 0, 10, 10}, {});
+    image->sprite = Sprite1(Texture::Solid({85, 190, 46, 255}));
+    image->Owner().Add<Button>()->interactable = false;
+    const Color grey = At(5, 5);
+    EXPECT_NEAR(grey.r, 184, 5);
+    EXPECT_NEAR(grey.b, 173, 5);
+}
+
+TEST_F(DrawingTest, NothingShowsOutsideAClippingRectangle) {
+    const auto view = SceneObject::Make("view", canvas);
+    view->SetSize({20, 20});
+    view->SetClips(true);
+    Add({0, 0, 50, 5}, Red, view);
+    EXPECT_EQ(At(9, 0), Red);
+    EXPECT_EQ(At(10, 0), Black);
+}
+
+TEST_F(DrawingTest, NeighboursOfOneTextureAreOneCall) {
+    for (int i = 0; i < 100; ++i) Add({i * 5.0f, 0, 10, 10}, Red);
+    app.Step(0.02);
+    EXPECT_EQ(Drawing::Calls(), 1);
+    canvas->Child(50)->Get<Image>()->sprite = Sprite1(Texture::Solid({}));
+    app.Step(0.02);
+    EXPECT_EQ(Drawing::Calls(), 3);
+}
+
+TEST_F(DrawingTest, SlicesKeepTheirSizeAndPadsReachOver) {
+    // 4 x 4 pixels: a green rim one wide around blue; the lowest row is a shadow below the object.
+    std::vector<Color> pixels(16, Green);
+    pixels[5] = pixels[6] = Blue;
+    for (int i = 12; i < 16; ++i) pixels[static_cast<std::size_t>(i)] = Red;
+    const auto image = Add({0, 0, 30, 20}, {});
+    image->sprite = Sprite1(std::make_shared<Texture>(4, 4, pixels), {1, 1, 1, 1}, {0, 0, 0, 1});
+    EXPECT_EQ(At(0, 10), Green);
+    EXPECT_EQ(At(29, 10), Green);
+    EXPECT_EQ(At(15, 19), Green);
+    EXPECT_GT(At(15, 10).b, 240);
+    EXPECT_EQ(At(15, -1), Red);
+    EXPECT_EQ(At(15, -2), Black);
+    image->SetNativeSize();
+    EXPECT_EQ(image->Owner().Size(), (Vec2{4, 3}));
+}
+
+TEST_F(DrawingTest, FillShowsAShareFromItsSide) {
+    const auto image = Add({-10, -10, 20, 20}, Red);
+    image->fill = 0.75f;
+    using From = Image::From;
+    // The corners right top, right bottom, left bottom, left top, and which of them show.
+    const std::pair<From, std::string> cases[]{{From::Left, "0011"},
+                                               {From::Right, "1100"},
+                                               {From::Top, "1001"},
+                                               {From::Bottom, "0110"},
+                                               {From::Radial, "1110"}};
+    for (const auto& [from, expected] : cases) {
+        image->fillFrom = from;
+        const auto picture = Screen::Capture();
+        std::string shown;
+        for (const auto& [x, y] : {std::pair{8, 7}, {8, -8}, {-9, -8}, {-9, 7}})
+            shown += At(x, y, picture) == Red ? '1' : '0';
+        EXPECT_EQ(shown, expected) << NameOf(from);
+    }
+    image->fill = std::nanf("");
+    EXPECT_EQ(At(0, 0), Black);
+}
+
+TEST_F(DrawingTest, TurnedShapesHaveNoSeamAndNoOverlap) {
+    const auto image = Add({-50, -50, 100, 100}, {255, 255, 255, 128});
+    image->Owner().SetRotation(33);
+    const auto picture = Screen::Capture();
+    int inside = 0;
+    for (const Color color : picture->Pixels()) {
+        if (color == Black) continue;
+        ++inside;
+        EXPECT_NEAR(color.r, 128, 1);
+    }
+    EXPECT_NEAR(inside, 10000, 60);
+}
+
+TEST_F(DrawingTest, OneObjectIsCapturedAloneOnNothing) {
+    Add({-50, -50, 100, 100}, Blue);
+    const auto image = Add({0, 0, 20, 10}, {255, 0, 0, 128});
+    image->Owner().SetScale(3);
+    Add({0, 0, 10, 10}, Green, &image->Owner());
+    const auto picture = Screen::Capture(image->Owner());
+    EXPECT_EQ(picture->Width(), 20);
+    EXPECT_EQ(picture->Height(), 10);
+    EXPECT_EQ(picture->Read(2, 8, 1, 1).at(0), (Color{255, 0, 0, 128}));
+    EXPECT_EQ(picture->Read(12, 4, 1, 1).at(0), Green);
+    EXPECT_EQ(Screen::Capture(0.25f)->Width(), 480);
+}
