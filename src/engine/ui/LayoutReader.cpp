@@ -5,6 +5,7 @@
 #include "base/Nearest.h"
 #include "draw/Sprite.h"
 #include "scene/Binding.h"
+#include "ui/Canvas.h"
 #include "ui/Layout.h"
 #include "ui/LayoutPlace.h"
 #include "ui/Markup.h"
@@ -22,10 +23,11 @@ struct ElementKind {
     /// Its components. One with a "?" is there only when an attribute is meant for it.
     std::vector<std::string_view> components;
     OpenSides openSides;
+    bool isGroup = false;  ///< with taps off it lets those through that are meant for its children, too
 };
 
 const ElementKind elementKinds[]{
-    {"node", {}, OpenSides::FillParent},
+    {"node", {}, OpenSides::FillParent, true},
     {"canvas", {"Canvas"}, OpenSides::FillParent},
     {"image", {"Image"}, OpenSides::TakePicture},
     {"text", {"Text"}, OpenSides::FollowContent},
@@ -35,9 +37,9 @@ const ElementKind elementKinds[]{
     {"scroll", {"ScrollView", "Image?"}, OpenSides::FillParent},
     {"list", {"LoopList", "Image?"}, OpenSides::FillParent},
     {"item", {"Image?"}, OpenSides::TakePicture},
-    {"hbox", {"HBox", "Image?"}, OpenSides::FollowContent},
-    {"vbox", {"VBox", "Image?"}, OpenSides::FollowContent},
-    {"grid", {"Grid", "Image?"}, OpenSides::FollowContent},
+    {"hbox", {"HBox", "Image?"}, OpenSides::FollowContent, true},
+    {"vbox", {"VBox", "Image?"}, OpenSides::FollowContent, true},
+    {"grid", {"Grid", "Image?"}, OpenSides::FollowContent, true},
     {"skeleton", {"SkeletonView"}, OpenSides::TakePicture},
     {"particles", {"Particles"}, OpenSides::FillParent},
 };
@@ -126,7 +128,8 @@ private:
     void ReadItem(const Markup& written, SceneObject& parent, const ElementKind& parentKind);
     void ReadComponent(const Markup& element, SceneObject& object);
     void Attach(const Markup& element, const ElementKind& kind, SceneObject& object);
-    void ReadAttribute(const Markup::Attribute& attribute, SceneObject& object, LayoutPlace& place);
+    void ReadAttribute(const Markup::Attribute& attribute, const ElementKind& kind, SceneObject& object,
+                       LayoutPlace& place);
     void SizeOpenSides(const Markup& element, const ElementKind& kind, LayoutPlace& place, const SceneObject& object);
     /// What it throws becomes a fault; what is only missing is logged, and the screen does without.
     template <class F>
@@ -201,7 +204,7 @@ std::unique_ptr<SceneObject> LayoutReader::ReadObject(const Markup& written, con
     LayoutPlace place;
     for (const Markup::Attribute& attribute : element.attributes) {
         const bool isForCatalogue = !parent && (attribute.name == "key_code" || attribute.name == "common");
-        if (attribute.name != "name" && !isForCatalogue) ReadAttribute(attribute, *object, place);
+        if (attribute.name != "name" && !isForCatalogue) ReadAttribute(attribute, *kind, *object, place);
     }
     if (parent && parent->tag == "list") place.FillParent(LayoutPlace::Across);
     SizeOpenSides(element, *kind, place, *object);
@@ -227,12 +230,8 @@ void LayoutReader::Attach(const Markup& element, const ElementKind& kind, SceneO
             return Has(type, attribute.name) && std::ranges::none_of(object.Components(), takes);
         });
     };
-    const auto isOptional = [](std::string_view component) { return component.back() == '?'; };
-    // Before the other optional ones: taps="no" on a box is meant for it.
-    std::vector<std::string_view> components = kind.components;
-    components.insert(std::ranges::find_if(components, isOptional), "CanvasGroup?");
-    for (std::string_view component : components) {
-        const bool always = !isOptional(component);
+    for (std::string_view component : kind.components) {
+        const bool always = component.back() != '?';
         if (!always) component.remove_suffix(1);
         const ComponentType* type = ComponentType::Named(component);
         if (!type && always) throw Error("the program has no component " + std::string(component));
@@ -240,20 +239,27 @@ void LayoutReader::Attach(const Markup& element, const ElementKind& kind, SceneO
     }
 }
 
-void LayoutReader::ReadAttribute(const Markup::Attribute& attribute, SceneObject& object, LayoutPlace& place) {
+void LayoutReader::ReadAttribute(const Markup::Attribute& attribute, const ElementKind& kind, SceneObject& object,
+                                 LayoutPlace& place) {
     const std::string& what = attribute.name;
     Try(attribute.place, [&] {
         bool taken = false;
-        std::vector<std::string_view> known{"active", "name", "style"};
+        std::vector<std::string_view> known{"active", "alpha", "name", "style", "taps"};
         for (const auto& component : object.Components()) {
             if (Has(component->Type(), what)) taken = ReadMember(*component, what, attribute.value);
             std::ranges::copy(MembersOf(component->Type()), std::back_inserter(known));
         }
         if (taken || place.Read(what, attribute.value)) return;
-        if (what == "active") {
-            bool on = true;
-            ReadText(attribute.value, on);
-            object.SetActive(on);
+        const auto read = [&](auto value) {
+            ReadText(attribute.value, value);
+            return value;
+        };
+        if (what == "active") return object.SetActive(read(true));
+        if (what == "alpha") return CanvasGroup::Of(object).alpha.Read(attribute.value);
+        if (what == "taps") {
+            const bool on = read(true);
+            if (on || !kind.isGroup) return object.SetTaps(on);
+            CanvasGroup::Of(object).taps = false;
             return;
         }
         if (const std::size_t dot = what.find('.'); dot != what.npos)
