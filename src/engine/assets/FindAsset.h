@@ -8,8 +8,8 @@
 
 namespace engine {
 
-/// Finds the asset that a layout or other content names, such as a sprite by "atlas/name"; logs when there is none. The
-/// part of the program that loads assets sets one for each kind: `FindAsset<Sprite> = ...`.
+/// Finds the asset that a layout or other content names, such as a sprite by "atlas/name"; throws NotFound when there
+/// is none. `Resources` sets one for each kind.
 template <class T>
 inline Static<std::function<std::shared_ptr<const T>(std::string_view name)>> FindAsset;
 

@@ -3,6 +3,7 @@
 #include <chrono>
 
 #include "assets/Paths.h"
+#include "assets/Resources.h"
 #include "base/Culture.h"
 #include "base/Log.h"
 #include "base/Random.h"
@@ -37,6 +38,7 @@ App::App(AppConfig config) {
     Screen::SetSize(running->width, running->height);
     Drawing::Begin();
     World::Begin();
+    Resources::Begin(running->content);
 }
 
 App::~App() {

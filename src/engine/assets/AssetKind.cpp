@@ -1,0 +1,88 @@
+#include "assets/AssetKind.h"
+
+#include <iterator>
+
+#include "assets/Bundle.h"
+#include "assets/Resources.h"
+#include "base/Log.h"
+#include "base/Nearest.h"
+#include "draw/Sprite.h"
+#include "draw/Texture.h"
+#include "skeleton/SkeletonTemplate.h"
+#include "ui/Layout.h"
+#include "ui/Markup.h"
+
+namespace engine {
+
+namespace {
+
+Asset ReadText(const AssetFile& file) {
+    Asset asset;
+    asset.Add<std::string>(std::make_shared<std::string>(file.Text()));
+    return asset.Add<Bytes>(std::make_shared<Bytes>(file.bytes));
+}
+
+Asset ReadTexture(const AssetFile& file) { return Asset().Add<Texture>(Texture::FromBytes(file.bytes)); }
+
+Asset ReadSprite(const AssetFile& file) {
+    const std::shared_ptr<const Texture> texture = Texture::FromBytes(file.bytes);
+    if (!texture) return {};
+    const auto sprite = std::make_shared<Sprite>();
+    sprite->name = file.name, sprite->texture = texture;
+    sprite->rect.width = static_cast<float>(texture->Width());
+    sprite->rect.height = static_cast<float>(texture->Height());
+    return Asset().Add<Sprite>(sprite);
+}
+
+/// A file that stands beside another one.
+std::string Beside(const std::string& file, const std::string& other) {
+    return file.substr(0, file.rfind('/') + 1) + other;
+}
+
+Asset ReadAtlas(const AssetFile& file) {
+    const auto page = [&](const std::string& name) {
+        return Texture::FromBytes(file.bundle.Read(Beside(file.file, name)));
+    };
+    return Asset().Add<SpriteAtlas>(SpriteAtlas::FromJson(file.name, file.Text(), page));
+}
+
+Asset ReadSkeleton(const AssetFile& file) {
+    const auto picture = [&](const std::string& name) -> SpritePtr {
+        SpritePtr found = Resources::FindSprite(name);
+        if (!found) Log::Error(file.place + ": there is no picture \"" + name + "\"");
+        return found;
+    };
+    const auto skeleton = Skeleton::Read(file.name, file.Text(), picture);
+    return Asset().Add<Skeleton>(skeleton).Add<Template>(std::make_shared<SkeletonTemplate>(skeleton));
+}
+
+Asset ReadTemplate(const AssetFile& file) {
+    const auto include = [&](const std::string& name) {
+        const std::string path = "Prefabs/UI/" + name;
+        for (Bundle* bundle : {&file.bundle, Resources::Packaged().get()})
+            if (const std::string other = bundle ? bundle->FileOf(path) : ""; !other.empty())
+                return Markup::Parse(AsText(bundle->Read(other)), other);
+        throw Error("there is no layout \"" + name + "\"");
+    };
+    const Markup markup = Markup::Parse(file.Text(), file.place);
+    return Asset().Add<Template>(Layout::Read(file.name, markup, {Resources::Styles(), include}));
+}
+
+const AssetKind kinds[]{
+    {"text", {typeid(std::string), typeid(Bytes)}, ReadText},
+    {"texture", {typeid(Texture)}, ReadTexture},
+    {"sprite", {typeid(Sprite)}, ReadSprite},
+    {"atlas", {typeid(SpriteAtlas)}, ReadAtlas},
+    {"skeleton", {typeid(Skeleton), typeid(Template)}, ReadSkeleton},
+    {"template", {typeid(Template)}, ReadTemplate},
+};
+
+}  // namespace
+
+const AssetKind& AssetKind::Named(std::string_view name) {
+    std::vector<std::string_view> names;
+    for (const AssetKind& kind : kinds) names.push_back(kind.name);
+    return kinds[FindName(name, names)];
+}
+
+}  // namespace engine

@@ -1,0 +1,108 @@
+#include "assets/Resources.h"
+
+#include "assets/Paths.h"
+#include "base/Error.h"
+#include "base/Nearest.h"
+#include "base/Records.h"
+#include "draw/Sprite.h"
+#include "scene/App.h"
+#include "scene/Scenes.h"
+#include "scene/Template.h"
+#include "skeleton/Skeleton.h"
+#include "storage/Files.h"
+#include "time/Motion.h"
+#include "ui/Styles.h"
+
+namespace engine::Resources {
+
+namespace {
+struct State {
+    BundlePtr packaged;
+    std::map<std::string, std::string> atlasBundles;  // which file has a packaged atlas
+    std::map<std::string, BundlePtr> openBundles;
+    std::shared_ptr<const engine::Styles> styles;
+};
+}  // namespace
+
+static Static<State> state;
+
+const BundlePtr& Packaged() { return state->packaged; }
+
+/// Atlases of the content itself need no entry in atlases.json.
+static Bundle* BundleOfAtlas(const std::string& atlas) {
+    const auto found = state->atlasBundles.find(atlas);
+    if (found == state->atlasBundles.end()) return state->packaged.get();
+    const auto [bundle, isNew] = state->openBundles.try_emplace(found->second);
+    if (isNew) Fenced([&] { bundle->second = std::make_shared<Bundle>(Paths::Application() / found->second); });
+    return bundle->second.get();
+}
+
+/// Holding the sprite holds its whole atlas, so that this is never read twice.
+static SpritePtr Take(const std::shared_ptr<const SpriteAtlas>& atlas, std::string_view name) {
+    const SpritePtr sprite = atlas ? atlas->Get(name) : nullptr;
+    return sprite ? SpritePtr(atlas, sprite.get()) : nullptr;
+}
+
+SpritePtr FindSprite(std::string_view path) {
+    const std::size_t slash = path.rfind('/');
+    Bundle* const own = Bundle::BeingRead();
+    if (slash == path.npos) {
+        if (!own) return nullptr;
+        for (const auto& atlas : own->All<SpriteAtlas>())
+            if (SpritePtr found = Take(atlas, path)) return found;
+        return own->Get<Sprite>(path);
+    }
+    const std::string atlas(path.substr(0, slash));
+    for (Bundle* bundle : {own, BundleOfAtlas(atlas)})
+        if (SpritePtr found = bundle ? Take(bundle->Get<SpriteAtlas>(atlas), path.substr(slash + 1)) : nullptr)
+            return found;
+    return nullptr;
+}
+
+const engine::Styles& Styles() {
+    if (!state->styles) {
+        state->styles = std::make_shared<engine::Styles>();
+        Fenced([] {
+            if (const auto sheet = Load<std::string>("ui/styles"))
+                state->styles = std::make_shared<engine::Styles>(*sheet, Packaged()->FileOf("ui/styles"));
+        });
+    }
+    return *state->styles;
+}
+
+/// What a layout names: of its own bundle, or packaged.
+template <class T>
+static std::shared_ptr<const T> Named(std::string_view name) {
+    for (Bundle* bundle : {Bundle::BeingRead(), state->packaged.get()})
+        if (auto found = bundle ? bundle->Get<T>(name) : nullptr) return found;
+    throw NotFound("there is no asset \"" + std::string(name) + "\"");
+}
+
+static SpritePtr NamedSprite(std::string_view path) {
+    if (SpritePtr found = FindSprite(path)) return found;
+    throw NotFound("there is no picture \"" + std::string(path) + "\"");
+}
+
+/// Some only hold others, so it goes on until nothing more is found.
+static void FreeUnused() {
+    for (bool freed = true; freed;) {
+        freed = Bundle::FreeAllUnused();
+        if (state->packaged) freed = state->packaged->FreeUnused() || freed;
+        for (const auto& [path, bundle] : state->openBundles)
+            if (bundle) freed = bundle->FreeUnused() || freed;
+    }
+}
+
+void Begin(const std::filesystem::path& content) {
+    FindAsset<Sprite> = NamedSprite;
+    FindAsset<Skeleton> = Named<Skeleton>;
+    App::Inputs->Add(LoadJobs::Poll);
+    Scenes::Loaded->Add([](const std::string&) { FreeUnused(); });
+    Scenes::SetSource([](const std::string& name) { return Load<Template>("Prefabs/UI/scenes/" + name); });
+    if (!Files::Exists(content / "index.json")) return;
+    state->packaged = std::make_shared<Bundle>(content);
+    if (const auto atlases = Load<std::string>("atlases")) FromJson(*atlases, state->atlasBundles);
+    if (const auto motions = Load<std::string>("ui/motions")) Motions::Read(*motions);
+}
+
+}  // namespace engine::Resources
