@@ -91,13 +91,13 @@ TEST_F(AtlasTest, APictureOfTheSetIsCutSizedAndPlaced) {
 }
 
 TEST_F(AtlasTest, LayersRepeatAndStayInsideWhatLiesBelow) {
-    const auto sprite = Build(R"("x": {"tile": true, "layers": [{"box": 20, "fill": "#FF0000"},
+    const auto sprite = Build(R"("x": {"tile": true, "frame": [20, 30], "layers": [{"box": 20, "fill": "#FF0000"},
         {"box": [4, 40], "at": [-8, 0], "fill": "#0000FF", "inside": true, "repeat": 2, "step": [8, 0]}]})");
-    EXPECT_EQ(sprite->Size(), (engine::Vec2{20, 40}));
-    EXPECT_EQ(At(*sprite, 2, 20), Blue);
-    EXPECT_EQ(At(*sprite, 6, 20), Red);
-    EXPECT_EQ(At(*sprite, 10, 20), Blue);
-    EXPECT_EQ(At(*sprite, 10, 5).a, 0);
+    EXPECT_EQ(sprite->Size(), (engine::Vec2{20, 30}));
+    EXPECT_EQ(At(*sprite, 2, 15), Blue);
+    EXPECT_EQ(At(*sprite, 6, 15), Red);
+    EXPECT_EQ(At(*sprite, 10, 15), Blue);
+    EXPECT_EQ(At(*sprite, 10, 2).a, 0);
 }
 
 TEST_F(AtlasTest, EqualSourcesGiveEqualBytes) {

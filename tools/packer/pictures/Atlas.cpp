@@ -1,6 +1,7 @@
 #include "packer/pictures/Atlas.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "engine/base/Json.h"
 #include "packer/Faults.h"
@@ -17,29 +18,33 @@ using engine::Texture;
 /// Repeated around each sprite, so that smooth scaling never meets its neighbour.
 static constexpr int Border = 2;
 
+/// The mean colour of the known pixels around one, itself clear; none when there are none.
+static std::optional<Color> ColorBeside(const std::vector<Color>& pixels, const std::vector<bool>& known, Size size,
+                                        int x, int y) {
+    int r = 0, g = 0, b = 0, count = 0;
+    for (int v = std::max(y - 1, 0); v <= std::min(y + 1, size.height - 1); ++v) {
+        for (int u = std::max(x - 1, 0); u <= std::min(x + 1, size.width - 1); ++u) {
+            const auto at = static_cast<std::size_t>(v * size.width + u);
+            if (known[at]) r += pixels[at].r, g += pixels[at].g, b += pixels[at].b, ++count;
+        }
+    }
+    if (count == 0) return {};
+    const auto mean = [count](int sum) { return static_cast<std::uint8_t>(sum / count); };
+    return Color{mean(r), mean(g), mean(b), 0};
+}
+
 /// Clear pixels have a colour too, and smooth scaling mixes it into the edge beside them. So they take over the colour
 /// of what they touch.
-static void SpreadColors(std::vector<Color>& pixels, int width, int height) {
+static void SpreadColors(std::vector<Color>& pixels, Size size) {
     std::vector<bool> known(pixels.size());
     for (std::size_t i = 0; i < pixels.size(); ++i) known[i] = pixels[i].a > 0;
     for (int pass = 0; pass < 3; ++pass) {
         std::vector<bool> next = known;
-        for (int y = 0; y < height; ++y) {
-            for (int x = 0; x < width; ++x) {
-                const auto at = static_cast<std::size_t>(y * width + x);
-                if (known[at]) continue;
-                int r = 0, g = 0, b = 0, count = 0;
-                for (int v = std::max(y - 1, 0); v <= std::min(y + 1, height - 1); ++v) {
-                    for (int u = std::max(x - 1, 0); u <= std::min(x + 1, width - 1); ++u) {
-                        const auto beside = static_cast<std::size_t>(v * width + u);
-                        if (!known[beside]) continue;
-                        r += pixels[beside].r, g += pixels[beside].g, b += pixels[beside].b, ++count;
-                    }
-                }
-                if (count == 0) continue;
-                const auto mean = [count](int sum) { return static_cast<std::uint8_t>(sum / count); };
-                pixels[at] = {mean(r), mean(g), mean(b), 0};
-                next[at] = true;
+        for (int y = 0; y < size.height; ++y) {
+            for (int x = 0; x < size.width; ++x) {
+                const auto at = static_cast<std::size_t>(y * size.width + x);
+                const auto color = known[at] ? std::nullopt : ColorBeside(pixels, known, size, x, y);
+                if (color) pixels[at] = *color, next[at] = true;
             }
         }
         known = std::move(next);
@@ -51,12 +56,11 @@ static std::vector<Color> Bordered(const Picture& picture) {
     const Area area = picture.Covers(), wide = area.Grown(Border);
     std::vector<Color> pixels;
     for (int y = wide.top; y < wide.bottom; ++y) {
-        for (int x = wide.left; x < wide.right; ++x)
-            pixels.push_back(
-                picture.At(std::clamp(x, area.left, area.right - 1), std::clamp(y, area.top, area.bottom - 1))
-                    .ToColor());
+        const Pixel* row = picture.Row(std::clamp(y, area.top, area.bottom - 1));
+        for (int x = -Border; x < area.Width() + Border; ++x)
+            pixels.push_back(row[std::clamp(x, 0, area.Width() - 1)].ToColor());
     }
-    SpreadColors(pixels, wide.Width(), wide.Height());
+    SpreadColors(pixels, {wide.Width(), wide.Height()});
     return pixels;
 }
 

@@ -50,8 +50,12 @@ Picture SpriteArtist::Draw(const Layer& layer, const Matrix& toPixels) {
 
 Picture SpriteArtist::Draw(const Group& layers, const Matrix& toPixels) {
     std::vector<Picture> pictures;
-    for (const Layer& layer : layers) pictures.push_back(Draw(layer, toPixels));
-    Picture all(Area::Around(pictures));
+    Area area;
+    for (const Layer& layer : layers) {
+        const Picture& picture = pictures.emplace_back(Draw(layer, toPixels));
+        if (!layer.inside) area = area.Joined(picture.Covers());
+    }
+    Picture all(area);
     for (std::size_t i = 0; i < layers.size(); ++i) all.Lay(pictures[i], layers[i].inside);
     return all;
 }
@@ -82,6 +86,7 @@ Picture SpriteArtist::Draw(const Lettering& lettering, const Matrix& toPixels) {
 Rect SpriteArtist::Bounds(const Group& layers) const {
     std::vector<Vec2> points;
     for (const Layer& layer : layers) {
+        if (layer.inside) continue;
         const Matrix placed = Placed(layer);
         const Rect bounds = std::visit([this](const auto& content) { return Bounds(content); }, layer.content);
         for (const Vec2 corner : Corners(bounds)) points.push_back(placed.Apply(corner));
