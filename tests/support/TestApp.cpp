@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <thread>
+
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
 #include "engine/draw/Screen.h"
@@ -45,6 +47,15 @@ void TestApp::Run(double seconds) {
     constexpr double frame = 1.0 / 60;
     for (; seconds > frame * 1.001; seconds -= frame) app.Step(frame);
     app.Step(seconds);
+}
+
+void TestApp::Await(const std::function<bool()>& happened) {
+    constexpr double frame = 0.001;
+    for (double waited = 0; !happened(); waited += frame) {
+        if (waited > 5) throw Error("What the test waits for doesn't happen");
+        std::this_thread::sleep_for(std::chrono::duration<double>(frame));
+        app.Step(frame);
+    }
 }
 
 void TestApp::Tap(const Ref<SceneObject>& object) {

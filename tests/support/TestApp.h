@@ -29,6 +29,8 @@ public:
     /// Lets frames pass.
     void Run(double seconds);
     void Step() { app.Step(1.0 / 60); }
+    /// Lets frames pass as the machine's clock goes until it is so: for what comes over the network. Fails after 5 s.
+    void Await(const std::function<bool()>& happened);
 
     /// Presses where the object is and lets go, through all that a real tap would go through.
     void Tap(std::string_view name) { Tap(Find(name)); }

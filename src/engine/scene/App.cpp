@@ -10,6 +10,8 @@
 #include "draw/Drawing.h"
 #include "draw/Screen.h"
 #include "input/Input.h"
+#include "net/Http.h"
+#include "net/Reachability.h"
 #include "scene/Scenes.h"
 #include "scene/World.h"
 #include "storage/Settings.h"
@@ -75,6 +77,8 @@ void App::Step(double seconds) {
 
     Clock::Advance(seconds);
     Input::Begin();
+    Http::Poll();
+    Reachability::Poll();
     Fenced([] { Inputs->Raise(); });
     while (const auto event = Input::Next()) Taps::Handle(*event);
 
