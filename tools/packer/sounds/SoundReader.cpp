@@ -1,0 +1,87 @@
+#include <array>
+
+#include "engine/base/Nearest.h"
+#include "packer/Faults.h"
+#include "packer/sounds/SoundSource.h"
+#include "packer/SourceObject.h"
+
+// A sound source:
+//
+//     { "Sound_Cook_Done": { "wave": "bell", "notes": "E6/16 A6/8" },
+//       "sizzle": { "noise": [2000, 7000], "crackle": 30, "seconds": 2, "loop": true },
+//       "Music_Map": { "tempo": 104, "loop": true, "voices": [VOICE, VOICE, ...] } }
+//
+// A sound with one VOICE has its members beside its own:
+//
+//     "tempo": 120                  quarter notes a minute
+//     "volume": 1
+//     "loop": true                  without a seam; a shorter voice starts again until the longest ends
+//
+// A VOICE is a tune or a noise:
+//
+//     "wave": "bell", "notes": "E6/16 A6/8 - C5+E5+G5/2."    an instrument, and what Tune.h tells
+//     "noise": [2000, 7000], "seconds": 2                    between two frequencies
+//     "crackle": 30                                          so many pops a second, over a quieter hiss
+//     "attack": 0.01, "fade": 0.1                            how long the noise swells and dies away
+//
+// Both may have
+//
+//     "at": 0.1                     when it begins, in seconds
+//     "volume": 0.5                 against the other voices
+//     "glide": 12                   how many half tones a note, or the whole noise, rises on the way
+
+namespace packer {
+
+using engine::JsonValue;
+
+static const Instrument* InstrumentNamed(const std::string& name) {
+    std::vector<std::string_view> known;
+    for (const Instrument& instrument : Instruments()) {
+        if (instrument.name == name) return &instrument;
+        known.push_back(instrument.name);
+    }
+    throw engine::Error("there is no wave \"" + name + "\"" + engine::DidYouMean(name, known));
+}
+
+static void ReadVoice(SourceObject& source, const Place& place, Voice& voice) {
+    std::string wave, notes;
+    std::array<float, 2> noise{};
+    source("wave", wave)("notes", notes)("noise", noise)("seconds", voice.seconds)("crackle", voice.noise.crackle);
+    source("attack", voice.noise.attack)("fade", voice.noise.fade)("at", voice.at)("glide", voice.glide);
+    voice.noise.low = noise[0], voice.noise.high = noise[1], voice.noise.glide = voice.glide;
+    try {
+        if (!wave.empty()) voice.instrument = InstrumentNamed(wave);
+        voice.tune = ReadTune(notes);
+    } catch (const engine::Error& error) {
+        place.Fault(error.what());
+    }
+    const bool hasTune = !wave.empty() && !notes.empty(), hasNoise = noise[1] > noise[0] && voice.seconds > 0;
+    if (hasTune == hasNoise) place.Fault("a voice needs either \"wave\" and \"notes\" or \"noise\" and \"seconds\"");
+}
+
+static SoundSource ReadSound(const JsonValue& from, const Place& place) {
+    SoundSource sound;
+    SourceObject source(from, place);
+    source("tempo", sound.tempo)("volume", sound.volume)("loop", sound.loop);
+    if (!(sound.tempo > 0)) place.Fault("tempo: it must be above 0");
+    const JsonValue& voices = source["voices"];
+    if (!voices) {
+        ReadVoice(source, place, sound.voices.emplace_back());
+        return sound;
+    }
+    for (const JsonValue& each : voices.Items()) {
+        Voice& voice = sound.voices.emplace_back();
+        SourceObject part(each, place);
+        part("volume", voice.volume);
+        ReadVoice(part, place, voice);
+    }
+    return sound;
+}
+
+std::map<std::string, SoundSource> ReadSounds(const JsonValue& source, const std::string& file, Faults& faults) {
+    std::map<std::string, SoundSource> sounds;
+    for (const auto& [name, value] : source.Members()) sounds[name] = ReadSound(value, {file, name, &faults});
+    return sounds;
+}
+
+}  // namespace packer

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "packer/sounds/Instrument.h"
+#include "packer/sounds/Noise.h"
+#include "packer/sounds/Tune.h"
+
+namespace engine {
+class JsonValue;
+}
+
+namespace packer {
+
+class Faults;
+
+/// One of the things that are heard together: an instrument with a tune, or a noise.
+struct Voice {
+    const Instrument* instrument = nullptr;
+    std::vector<Note> tune;
+    Noise noise;
+    float seconds = 0;  ///< of the noise
+    float at = 0;       ///< when it begins
+    float volume = 1;
+    float glide = 0;
+};
+
+/// The recipe of a sound.
+struct SoundSource {
+    float tempo = 120;  ///< quarter notes a minute
+    float volume = 1;
+    bool loop = false;
+    std::vector<Voice> voices;
+};
+
+/// By name. How they are written stands in SoundReader.cpp.
+std::map<std::string, SoundSource> ReadSounds(const engine::JsonValue& source, const std::string& file, Faults& faults);
+
+Samples Play(const SoundSource& sound);
+
+}  // namespace packer
