@@ -1,8 +1,9 @@
 #include "base/Json.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
-#include <limits>
+#include <utility>
 
 #include "base/Error.h"
 #include "base/Text.h"

@@ -1,5 +1,6 @@
 #include "time/DateTime.h"
 
+#include <algorithm>
 #include <chrono>
 #include <cmath>
 

@@ -2,6 +2,8 @@
 
 #include <unicode/timezone.h>
 
+#include <memory>
+
 #include "base/Error.h"
 #include "base/Static.h"
 
