@@ -19,12 +19,12 @@ static Static<std::string> current{Invariant};
 const std::string& Current() { return *current; }
 void Set(std::string name) { current = std::move(name); }
 
-static Static<std::map<std::string, icu::DecimalFormat>> known;
+static Static<std::map<std::string, icu::DecimalFormat>> formats;
 
 /// Kept, because making one takes a hundred times as long as using it.
 static const icu::DecimalFormat& Pattern(std::string_view pattern, std::string_view culture) {
     const std::string key = std::string(culture) + ' ' + std::string(pattern);
-    if (const auto found = known->find(key); found != known->end()) return found->second;
+    if (const auto found = formats->find(key); found != formats->end()) return found->second;
 
     UErrorCode status = U_ZERO_ERROR;
     const icu::Locale place = icu::Locale::forLanguageTag(icu::StringPiece(culture), status);
@@ -32,7 +32,7 @@ static const icu::DecimalFormat& Pattern(std::string_view pattern, std::string_v
     if (U_FAILURE(status)) throw Error("no pattern of numbers for a culture: " + key);
     if (format.isGroupingUsed()) format.setGroupingSize(3);
     format.setRoundingMode(icu::DecimalFormat::kRoundHalfUp);
-    return known->emplace(key, format).first->second;
+    return formats->emplace(key, format).first->second;
 }
 
 std::string Format(double value, std::string_view pattern, std::string_view culture) {

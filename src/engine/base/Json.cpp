@@ -27,6 +27,12 @@ JsonValue::JsonValue(float value) : data(Widened(value)) {}
 JsonValue::JsonValue(List items) : data(std::move(items)) {}
 JsonValue::JsonValue(Object members) : data(std::move(members)) {}
 
+JsonValue& JsonValue::operator=(JsonValue other) noexcept {
+    data = std::move(other.data);
+    line = other.line;
+    return *this;
+}
+
 template <class Members>
 static auto* FindIn(Members* members, std::string_view name) {
     decltype(&members->front().value) found = nullptr;

@@ -5,6 +5,8 @@
 #include <span>
 #include <string>
 #include <string_view>
+#include <type_traits>
+#include <utility>
 #include <variant>
 #include <vector>
 
@@ -27,7 +29,14 @@ public:
     JsonValue() = default;
     JsonValue(std::nullptr_t) : data(Null()) {}
     template <std::integral T>
-    JsonValue(T value) : data(std::conditional_t<std::is_same_v<T, bool>, bool, std::int64_t>(value)) {}
+    JsonValue(T value) {
+        if constexpr (std::is_same_v<T, bool>)
+            data = value;
+        else if (std::in_range<std::int64_t>(value))
+            data = static_cast<std::int64_t>(value);
+        else
+            data = static_cast<double>(value);
+    }
     JsonValue(double value) : data(value) {}
     JsonValue(float value);  ///< keeps the shortest form: 0.1, not 0.10000000149
     JsonValue(std::string value) : data(std::move(value)) {}
@@ -35,6 +44,10 @@ public:
     JsonValue(const char* value) : data(std::string(value)) {}
     JsonValue(List items);
     JsonValue(Object members);
+    JsonValue(const JsonValue&) = default;
+    JsonValue(JsonValue&&) = default;
+    /// By value, because of `answer = answer["data"]`.
+    JsonValue& operator=(JsonValue other) noexcept;
 
     Kind GetKind() const { return static_cast<Kind>(data.index()); }
     bool Is(Kind kind) const { return GetKind() == kind; }

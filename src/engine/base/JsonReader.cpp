@@ -46,9 +46,7 @@ private:
     bool null() override { return Add(nullptr); }
     bool boolean(bool value) override { return Add(value); }
     bool number_integer(number_integer_t value) override { return Add(value); }
-    bool number_unsigned(number_unsigned_t value) override {
-        return std::in_range<std::int64_t>(value) ? Add(value) : Add(static_cast<double>(value));
-    }
+    bool number_unsigned(number_unsigned_t value) override { return Add(value); }
     bool number_float(number_float_t value, const string_t&) override { return Add(value); }
     bool string(string_t& value) override { return Add(std::move(value)); }
     bool binary(binary_t&) override { return false; }

@@ -49,6 +49,7 @@ TEST(Json, WritesTextsThatReadBackTheSame) {
     EXPECT_EQ(ParseJson(ToText(text)).Text(), text);
     EXPECT_EQ(ToText("\x01\n"), R"("\u0001\n")");
     EXPECT_EQ(ToText(0.1f), "0.1");
+    EXPECT_EQ(JsonValue(std::numeric_limits<std::uint64_t>::max()).Number(), 18446744073709551615.0);
     EXPECT_EQ(ToText(std::numeric_limits<double>::infinity()), "null");
     EXPECT_EQ(ToText(ParseJson(R"({"a":[1,{}],"b":[]})"), Indented),
               "{\n  \"a\": [\n    1,\n    {}\n  ],\n  \"b\": []\n}");
@@ -103,6 +104,8 @@ TEST(Json, IsEditedInPlace) {
     copy.Find("levels")->Append(nullptr);
     EXPECT_EQ(ToText(value), R"({"name":"oven","levels":[2,4,5],"open":true})");
     EXPECT_EQ(ToText(copy), R"({"name":"oven","levels":[2,4,5,null]})");
+    copy = copy["levels"];
+    EXPECT_EQ(ToText(copy), "[2,4,5,null]");
     EXPECT_EQ(value.Find("none"), nullptr);
     EXPECT_EQ(ErrorOf([&] { value.Append(1); }).substr(0, 22), "a list is expected, no");
 }
