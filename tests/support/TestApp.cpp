@@ -8,6 +8,8 @@
 #include "engine/base/Log.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Scenes.h"
+#include "engine/time/Clock.h"
+#include "engine/time/TimeZone.h"
 #include "engine/ui/HitTest.h"
 
 namespace engine {
@@ -26,6 +28,8 @@ static AppConfig WithData(AppConfig config, const std::filesystem::path& folder)
 }
 
 TestApp::TestApp(AppConfig config) : app(WithData(std::move(config), folder / "data")) {
+    Clock::SetUtcNow(DateTime(2024, 3, 7, 12));
+    TimeZone::Set("UTC");
     Log::Written->Add([this](const Log::Entry& entry) {
         if (entry.kind >= Log::Kind::Error) errors.push_back(entry.text);
     });

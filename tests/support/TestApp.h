@@ -16,7 +16,7 @@ namespace engine {
 ///
 /// Points are canvas units from the middle of the screen, which is 1920 x 1080 unless told otherwise. What can't be
 /// done, such as a tap on something covered, throws and so fails the test. An error that was logged and that the test
-/// did not take fails it as well.
+/// did not take fails it as well. It is noon of 7 March 2024, in UTC, until the test sets another time.
 class TestApp {
 public:
     static AppConfig DefaultConfig();

@@ -29,9 +29,15 @@ Static<Event<bool>> App::Paused;
 Static<Event<bool>> App::Focused;
 Static<Event<>> App::Quitting;
 
+static void ReadCalendar() {
+    const auto since1970 = std::chrono::system_clock::now().time_since_epoch();
+    Clock::SetUtcNow(DateTime::FromUnix(std::chrono::duration<double>(since1970).count()));
+}
+
 App::App(AppConfig config) {
     World::End();
     ResetStatics();
+    ReadCalendar();
     running = std::move(config);
     Paths::Set(running->data, running->content);
     Settings::Open(running->data);
@@ -66,6 +72,7 @@ void App::Run() {
     for (auto before = Machine::now(); !quitting;) {
         const auto now = Machine::now();
         Step(std::chrono::duration<double>(now - before).count());
+        ReadCalendar();  // it jumps when the machine slept or the player set it
         before = now;
     }
 }

@@ -11,6 +11,7 @@ struct State {
     double game = 0, real = 0;
     float delta = 0, realDelta = 0, scale = 1;
     std::int64_t frame = 0;
+    DateTime calendar;
 };
 }  // namespace
 
@@ -21,6 +22,9 @@ double Real() { return now->real; }
 float Delta() { return now->delta; }
 float RealDelta() { return now->realDelta; }
 std::int64_t Frame() { return now->frame; }
+DateTime Now() { return now->calendar.ToLocal(); }
+DateTime UtcNow() { return now->calendar; }
+void SetUtcNow(DateTime date) { now->calendar = date.ToUtc(); }
 void SetScale(float scale) { now->scale = scale > 0 ? scale : 0; }
 float Scale() { return now->scale; }
 
@@ -29,6 +33,7 @@ void Advance(double seconds) {
     ++now->frame;
     now->real += seconds;
     now->game += game;
+    now->calendar = now->calendar + seconds;
     now->realDelta = static_cast<float>(seconds);
     now->delta = static_cast<float>(game);
 }

@@ -2,6 +2,8 @@
 
 #include <cstdint>
 
+#include "time/DateTime.h"
+
 namespace engine {
 
 /// All time is read from here. It stands still within a frame; the App moves it on between frames, from the machine's
@@ -17,6 +19,11 @@ float Delta();
 float RealDelta();
 /// Frames are counted from 1; 0 is the time before the first.
 std::int64_t Frame();
+
+/// The calendar: in the player's time zone, and UTC. It follows the machine's; tests set it.
+DateTime Now();
+DateTime UtcNow();
+void SetUtcNow(DateTime now);
 
 /// 0 stops the game; a popup that must go on uses real time.
 void SetScale(float scale);

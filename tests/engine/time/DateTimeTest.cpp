@@ -4,6 +4,7 @@
 
 #include "base/Error.h"
 #include "scene/App.h"
+#include "time/Clock.h"
 #include "time/TimeZone.h"
 
 using namespace engine;
@@ -62,6 +63,18 @@ TEST_F(DateTimes, FollowTheTimeZone) {
     TimeZone::Set("America/New_York");
     EXPECT_EQ(DateTime().ToLocal(), DateTime());
     EXPECT_THROW(TimeZone::Set("Europe/Atlantis"), Error);
+}
+
+TEST_F(DateTimes, GoOnWithTheClock) {
+    EXPECT_GT(Clock::UtcNow(), DateTime(2024, 1, 1));
+    TimeZone::Set("Asia/Ho_Chi_Minh");
+    Clock::SetUtcNow(DateTime(2024, 12, 31, 16, 59, 59));
+    Clock::SetScale(0);
+    app.Step(1.5);
+    EXPECT_EQ(Clock::UtcNow(), DateTime(2024, 12, 31, 17) + 0.5);
+    EXPECT_EQ(Clock::Now().Date(), DateTime(2025, 1, 1));
+    Clock::SetUtcNow(Clock::Now());
+    EXPECT_EQ(Clock::UtcNow(), DateTime(2024, 12, 31, 17) + 0.5);
 }
 
 TEST_F(DateTimes, AreWrittenInAForm) {
