@@ -13,7 +13,7 @@ namespace engine {
 /// What an App is started with. All of it has a default that suits a test.
 struct AppConfig {
     std::string id = "panderly", name = "Panderly", version = "1.0.0", platform = "Linux";
-    std::filesystem::path content, data;  ///< packaged content, and where the player's files lie
+    std::filesystem::path content{}, data{};  ///< packaged content, and where the player's files lie
     /// Back to front.
     std::vector<std::string> layers{"Default", "UIGameplay", "UIManager", "UITutorial", "UITop"};
     std::string culture = "en-US";

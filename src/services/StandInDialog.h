@@ -1,0 +1,26 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+namespace services {
+
+/// The window in which a stand-in asks the player, in place of the platform's own. It lies on the top layer.
+///
+///     StandInDialog{.title = "Buy it?", .buttons = {"Buy", "Close"}}.Ask([](int button) { … });
+///
+/// The last button is the refusal. A program without output chooses it by itself.
+struct StandInDialog {
+    std::string title{}, text{};
+    std::vector<std::string> buttons{};
+    double wait = 0;  ///< seconds until the other buttons than the last can be chosen
+
+    /// Answers with the number of the button.
+    void Ask(std::function<void(int button)> chosen) const;
+
+    /// The next dialogs choose these buttons by themselves, one each.
+    static void Script(std::vector<std::string> choices);
+};
+
+}  // namespace services

@@ -1,0 +1,50 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "engine/base/Json.h"
+#include "engine/scene/App.h"
+#include "services/StandInFiles.h"
+#include "services/StandInSettings.h"
+#include "support/TestFolder.h"
+
+namespace services {
+
+/// A stepped App with a data folder of its own. `heard` collects what the services answer.
+struct ServicesTest : testing::Test {
+    TestFolder folder;
+    std::optional<engine::App> app;
+    std::vector<std::string> heard;
+    using Lines = std::vector<std::string>;
+
+    ServicesTest() { Restart(); }
+
+    void Restart() {
+        app.reset();
+        app.emplace(engine::AppConfig{.data = folder / "data"});
+    }
+    void Frames(int count = 4) {
+        for (int i = 0; i < count; ++i) app->Step(0.02);
+    }
+    Lines Take() { return std::exchange(heard, {}); }
+    /// What was asked for has answered by now, in later frames.
+    Lines Answers() {
+        EXPECT_EQ(Take(), Lines{}) << "answered inside the call";
+        Frames();
+        return Take();
+    }
+    /// An ending to wait for: writes the name down, and the error after it.
+    Done Hear(std::string name) {
+        return [this, name](const std::string& error) { heard.push_back(name + (error.empty() ? "" : " failed")); };
+    }
+    static void File(const std::string& name, std::string_view json) {
+        StandInFiles::Write(name, engine::ParseJson(json));
+    }
+    static std::string Logged(const std::string& service) {
+        std::string lines;
+        for (const engine::JsonValue& line : StandInFiles::Logged(service)) lines += ToText(line) + "\n";
+        return lines;
+    }
+};
+
+}  // namespace services
