@@ -163,7 +163,9 @@ T FromJson(const auto& from, JsonReading how = Lenient) {
 
 template <class T>
 JsonValue ToJsonValue(const T& from) {
-    if constexpr (requires { WriteJson(from); }) {
+    if constexpr (std::is_arithmetic_v<T>) {
+        return from;  // some types that are written in their own way can be made from a number
+    } else if constexpr (requires { WriteJson(from); }) {
         return WriteJson(from);
     } else if constexpr (std::is_enum_v<T>) {
         return static_cast<std::int64_t>(from);

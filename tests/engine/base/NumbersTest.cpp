@@ -83,4 +83,5 @@ TEST(Decimal, IsExactToSixPlaces) {
     EXPECT_THROW(Decimal(9'000'000'000'000) * 2, Error);
     EXPECT_THROW(Decimal(std::nan("")), Error);
     EXPECT_EQ(ToJson(FromJson<std::vector<Decimal>>("[4.99, 5, 1234567890.123456]")), "[4.99,5,1234567890.123456]");
+    EXPECT_EQ(ToJson(true), "true") << "a number or a yes is no amount of money";
 }
