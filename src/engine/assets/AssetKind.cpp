@@ -4,6 +4,7 @@
 
 #include "assets/Bundle.h"
 #include "assets/Resources.h"
+#include "audio/AudioClip.h"
 #include "base/Log.h"
 #include "base/Nearest.h"
 #include "draw/Sprite.h"
@@ -23,6 +24,8 @@ Asset ReadText(const AssetFile& file) {
 }
 
 Asset ReadTexture(const AssetFile& file) { return Asset().Add<Texture>(Texture::FromBytes(file.bytes)); }
+
+Asset ReadClip(const AssetFile& file) { return Asset().Add<AudioClip>(AudioClip::FromBytes(file.name, file.bytes)); }
 
 Asset ReadSprite(const AssetFile& file) {
     const std::shared_ptr<const Texture> texture = Texture::FromBytes(file.bytes);
@@ -72,6 +75,7 @@ const AssetKind kinds[]{
     {"text", {typeid(std::string), typeid(Bytes)}, ReadText},
     {"texture", {typeid(Texture)}, ReadTexture},
     {"sprite", {typeid(Sprite)}, ReadSprite},
+    {"clip", {typeid(AudioClip)}, ReadClip},
     {"atlas", {typeid(SpriteAtlas)}, ReadAtlas},
     {"skeleton", {typeid(Skeleton), typeid(Template)}, ReadSkeleton},
     {"template", {typeid(Template)}, ReadTemplate},

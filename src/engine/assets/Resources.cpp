@@ -1,6 +1,7 @@
 #include "assets/Resources.h"
 
 #include "assets/Paths.h"
+#include "audio/AudioClip.h"
 #include "base/Error.h"
 #include "base/Nearest.h"
 #include "base/Records.h"
@@ -96,6 +97,7 @@ static void FreeUnused() {
 void Begin(const std::filesystem::path& content) {
     FindAsset<Sprite> = NamedSprite;
     FindAsset<Skeleton> = Named<Skeleton>;
+    FindAsset<AudioClip> = Named<AudioClip>;
     App::Inputs->Add(LoadJobs::Poll);
     Scenes::Loaded->Add([](const std::string&) { FreeUnused(); });
     Scenes::SetSource([](const std::string& name) { return Load<Template>("Prefabs/UI/scenes/" + name); });

@@ -92,8 +92,8 @@ void LayoutPlace::FillParent(Sides sides) {
     const auto fill = [](Side& side) {
         if (side.IsOpen()) side.min = 0, side.max = 1;  // the pivot stays where the anchor was
     };
-    fill(across);
-    if (sides == Both) fill(upright);
+    if (sides & Across) fill(across);
+    if (sides & Upright) fill(upright);
 }
 
 void LayoutPlace::TakeSize(Vec2 own, bool keepShape) {

@@ -20,9 +20,9 @@ public:
 
     /// "width height", or the one of them that neither a size nor a stretching anchor settles.
     std::string OpenSides() const;
-    /// Stretches the open sides over the parent, or only the width.
-    enum Sides { Both, Across };
-    void FillParent(Sides sides = Both);
+    enum Sides { None = 0, Across = 1, Upright = 2, Both = 3 };
+    /// Stretches these of the open sides over the parent.
+    void FillParent(Sides sides);
     /// Gives the open sides the size of a picture. With `keepShape` a single one follows from the other.
     void TakeSize(Vec2 size, bool keepShape);
 

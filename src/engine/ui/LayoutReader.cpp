@@ -8,6 +8,7 @@
 #include "ui/Canvas.h"
 #include "ui/Layout.h"
 #include "ui/LayoutPlace.h"
+#include "ui/LoopList.h"
 #include "ui/Markup.h"
 #include "ui/Styles.h"
 
@@ -64,41 +65,48 @@ bool Has(const ComponentType& type, std::string_view member) {
     return std::ranges::find(MembersOf(type), member) != MembersOf(type).end();
 }
 
-/// Writes out the objects that some elements have without being told: a button's label, what a scroll view moves.
-void AddParts(Markup& element) {
+Markup Part(const Markup& whole, const char* tag, const char* name) {
+    Markup part;
+    part.tag = tag, part.place = whole.place;
+    part.Set({"name", name, whole.place});
+    return part;
+}
+
+/// Hands the text of a button on to its label, which is made if there is none.
+void AddLabel(Markup& button) {
     Markup parts;
-    const auto add = [&](const char* tag, const char* name) -> Markup& {
-        Markup& part = parts.children.emplace_back();
-        part.tag = tag, part.place = element.place;
-        part.Set({"name", name, element.place});
-        return part;
-    };
-    if (element.tag == "button") {
-        for (const std::string own : {"text", "term"}) {
-            const Markup::Attribute* given = element.Find(own);
-            if (!given) continue;
-            if (parts.attributes.empty() && !element.Below("label")) add("text", "label");
-            parts.attributes.push_back({"label." + own, given->value, given->place});
-            element.Remove(own);
-        }
-    } else if ((element.tag == "scroll" || element.tag == "list") && !element.Below("content")) {
-        const bool isList = element.tag == "list", isLevel = element.Get("direction") == "horizontal";
-        Markup& content = add(isList ? "node" : isLevel ? "hbox" : "vbox", "content");
-        if (!isList) {
-            const auto moves = [&](const Markup& child) { return !child.IsComponent() && child.tag != "item"; };
-            std::ranges::copy_if(element.children, std::back_inserter(content.children), moves);
-            std::erase_if(element.children, moves);
-            content.Set({"anchor", isLevel ? "left tall" : "top wide", element.place});
-            for (const char* own : {"gap", "padding", "align"}) {
-                if (const Markup::Attribute* given = element.Find(own)) content.Set(*given);
-                element.Remove(own);
-            }
-        }
+    for (const std::string own : {"text", "term"}) {
+        const Markup::Attribute* given = button.Find(own);
+        if (!given) continue;
+        if (parts.attributes.empty() && !button.Below("label")) parts.children.push_back(Part(button, "text", "label"));
+        parts.attributes.push_back({"label." + own, given->value, given->place});
+        button.Remove(own);
     }
-    element.Overlay(parts);
-    // A button without a label has no use for what its style says of it.
-    if (element.tag == "button" && !element.Below("label"))
-        std::erase_if(element.attributes, [](const auto& attribute) { return attribute.name.starts_with("label."); });
+    button.Overlay(parts);
+    // Without a label there is no use for what a style says of it.
+    if (!button.Below("label"))
+        std::erase_if(button.attributes, [](const auto& attribute) { return attribute.name.starts_with("label."); });
+}
+
+/// Puts what stands in a scroll view into one object, side by side, so that it can be moved.
+void AddContent(Markup& view) {
+    if (view.Below("content")) return;
+    Markup parts;
+    if (view.tag == "list") {
+        parts.children.push_back(Part(view, "node", "content"));
+    } else {
+        const bool isLevel = view.Get("direction") == "horizontal";
+        Markup& content = parts.children.emplace_back(Part(view, isLevel ? "hbox" : "vbox", "content"));
+        content.Set({"anchor", isLevel ? "left tall" : "top wide", view.place});
+        for (const char* own : {"gap", "padding", "align"}) {
+            if (const Markup::Attribute* given = view.Find(own)) content.Set(*given);
+            view.Remove(own);
+        }
+        const auto moves = [](const Markup& child) { return !child.IsComponent() && child.tag != "item"; };
+        std::ranges::copy_if(view.children, std::back_inserter(content.children), moves);
+        std::erase_if(view.children, moves);
+    }
+    view.Overlay(parts);
 }
 
 }  // namespace
@@ -113,9 +121,9 @@ public:
     std::shared_ptr<const Layout> Read(const Markup& top) {
         std::shared_ptr<Layout> layout(new Layout(name));
         if (top.tag == "scene") {
-            for (const Markup& root : top.children) layout->roots.push_back(ReadObject(root, nullptr));
+            for (const Markup& root : top.children) layout->roots.push_back(ReadObject(root));
         } else {
-            layout->roots.push_back(ReadObject(top, nullptr));
+            layout->roots.push_back(ReadObject(top));
             if (layout->roots[0]->Name().empty()) layout->roots[0]->SetName(name.substr(name.rfind('/') + 1));
         }
         faults.Throw();
@@ -124,8 +132,8 @@ public:
 
 private:
     Markup Expand(Markup element);
-    std::unique_ptr<SceneObject> ReadObject(const Markup& written, const ElementKind* parent);
-    void ReadItem(const Markup& written, SceneObject& parent, const ElementKind& parentKind);
+    std::unique_ptr<SceneObject> ReadObject(const Markup& written, LayoutPlace::Sides filled = LayoutPlace::None);
+    void ReadItem(const Markup& written, SceneObject& parent);
     void ReadComponent(const Markup& element, SceneObject& object);
     void Attach(const Markup& element, const ElementKind& kind, SceneObject& object);
     void ReadAttribute(const Markup::Attribute& attribute, const ElementKind& kind, SceneObject& object,
@@ -179,7 +187,7 @@ Markup LayoutReader::Expand(Markup element) {
     return whole;
 }
 
-std::unique_ptr<SceneObject> LayoutReader::ReadObject(const Markup& written, const ElementKind* parent) {
+std::unique_ptr<SceneObject> LayoutReader::ReadObject(const Markup& written, LayoutPlace::Sides filled) {
     constexpr int mostObjects = 20000, deepest = 100;
     if (++count > mostObjects || depth == deepest)
         throw Error(written.place + ": too many objects, or too deep a tree; does a layout or style hold itself?");
@@ -193,20 +201,16 @@ std::unique_ptr<SceneObject> LayoutReader::ReadObject(const Markup& written, con
         return object;
     }
     if (!Words(element.text).empty()) faults.Add(element.place, "no text may stand between the tags");
-    AddParts(element);
+    if (element.tag == "button") AddLabel(element);
+    if (element.tag == "scroll" || element.tag == "list") AddContent(element);
     object->SetName(element.Get("name"));
-    // "yes" stops taps at its own rectangle; "no" is for a group, with all below it.
-    if (element.tag != "canvas" && element.Get("taps") == "yes") {
-        object->SetTaps(true);
-        element.Remove("taps");
-    }
     Try(element.place, [&] { Attach(element, *kind, *object); });
     LayoutPlace place;
     for (const Markup::Attribute& attribute : element.attributes) {
-        const bool isForCatalogue = !parent && (attribute.name == "key_code" || attribute.name == "common");
+        const bool isForCatalogue = depth == 0 && (attribute.name == "key_code" || attribute.name == "common");
         if (attribute.name != "name" && !isForCatalogue) ReadAttribute(attribute, *kind, *object, place);
     }
-    if (parent && parent->tag == "list") place.FillParent(LayoutPlace::Across);
+    place.FillParent(filled);
     SizeOpenSides(element, *kind, place, *object);
     place.Apply(*object);
     ++depth;
@@ -214,9 +218,9 @@ std::unique_ptr<SceneObject> LayoutReader::ReadObject(const Markup& written, con
         if (child.IsComponent())
             Try(child.place, [&] { ReadComponent(child, *object); });
         else if (child.tag == "item")
-            ReadItem(child, *object, *kind);
+            ReadItem(child, *object);
         else
-            object->Own(ReadObject(child, kind));
+            object->Own(ReadObject(child));
     }
     --depth;
     return object;
@@ -272,7 +276,7 @@ void LayoutReader::ReadAttribute(const Markup::Attribute& attribute, const Eleme
 /// Sides with neither a size nor a stretching anchor: groups fill their parent, the others go by what they show.
 void LayoutReader::SizeOpenSides(const Markup& element, const ElementKind& kind, LayoutPlace& place,
                                  const SceneObject& object) {
-    if (kind.openSides == OpenSides::FillParent) place.FillParent();
+    if (kind.openSides == OpenSides::FillParent) place.FillParent(LayoutPlace::Both);
     const std::string sides = place.OpenSides();
     if (sides.empty() || element.Find("fit")) return;
     for (const auto& component : object.Components()) {
@@ -286,11 +290,18 @@ void LayoutReader::SizeOpenSides(const Markup& element, const ElementKind& kind,
     }
 }
 
-void LayoutReader::ReadItem(const Markup& written, SceneObject& parent, const ElementKind& parentKind) {
+/// A row is as wide as its list, or as high when they stand side by side.
+static LayoutPlace::Sides FilledByRows(const SceneObject& parent) {
+    const auto list = parent.Get<LoopList>();
+    if (!list) return LayoutPlace::None;
+    return list->direction == ScrollView::Direction::Vertical ? LayoutPlace::Across : LayoutPlace::Upright;
+}
+
+void LayoutReader::ReadItem(const Markup& written, SceneObject& parent) {
     const std::string itemName = written.Get("name");
     if (itemName.empty()) return faults.Add(written.place, "an item needs a name");
     std::shared_ptr<Layout> item(new Layout(name + "/" + itemName));
-    item->roots.push_back(ReadObject(written, &parentKind));
+    item->roots.push_back(ReadObject(written, FilledByRows(parent)));
     auto items = parent.Get<Items>();
     if (!items) items = static_cast<Items*>(&parent.Attach(ComponentType::Of<Items>()));
     items->Add(itemName, std::move(item));
