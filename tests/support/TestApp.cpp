@@ -4,10 +4,14 @@
 
 #include <thread>
 
+#include "engine/assets/Resources.h"
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
 #include "engine/draw/Screen.h"
+#include "engine/draw/Texture.h"
 #include "engine/scene/Scenes.h"
+#include "engine/scene/Template.h"
+#include "engine/storage/Files.h"
 #include "engine/time/Clock.h"
 #include "engine/time/TimeZone.h"
 #include "engine/ui/HitTest.h"
@@ -40,6 +44,16 @@ TestApp::~TestApp() {
 }
 
 std::vector<std::string> TestApp::TakeErrors() { return std::exchange(errors, {}); }
+
+Ref<SceneObject> TestApp::Open(const std::string& layout) {
+    const auto screen = Resources::Load<Template>("Prefabs/UI/" + layout);
+    if (!screen) throw Error("There is no screen \"" + layout + "\"");
+    const auto made = screen->Make();
+    Step();
+    return made;
+}
+
+void TestApp::Photo(const std::string& file) { Files::WriteBytes("photos/" + file, Screen::Capture(1)->ToPng()); }
 
 Ref<SceneObject> TestApp::Find(std::string_view name) const {
     const auto found = Scenes::FindObject(name);

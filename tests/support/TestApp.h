@@ -23,6 +23,8 @@ public:
     explicit TestApp(AppConfig config = DefaultConfig());
     ~TestApp();
 
+    /// Makes a packaged screen, "Map/UIMsgBox", and lets a frame pass.
+    Ref<SceneObject> Open(const std::string& layout);
     /// The object of that name or path that is shown. Throws when there is none.
     Ref<SceneObject> Find(std::string_view name) const;
 
@@ -44,6 +46,9 @@ public:
 
     void Key(engine::Key key);
     void Type(std::string text);
+
+    /// Saves a picture of the screen in the folder "photos", for somebody to look at.
+    void Photo(const std::string& file);
 
     /// The errors and exceptions logged since the last call.
     std::vector<std::string> TakeErrors();
