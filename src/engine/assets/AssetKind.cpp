@@ -7,6 +7,8 @@
 #include "audio/AudioClip.h"
 #include "base/Log.h"
 #include "base/Nearest.h"
+#include "base/Records.h"
+#include "draw/Font.h"
 #include "draw/Sprite.h"
 #include "draw/Texture.h"
 #include "skeleton/SkeletonTemplate.h"
@@ -49,6 +51,14 @@ Asset ReadAtlas(const AssetFile& file) {
     return Asset().Add<SpriteAtlas>(SpriteAtlas::FromJson(file.name, file.Text(), page));
 }
 
+/// A list of the font's files, which stand beside it.
+Asset ReadFont(const AssetFile& file) {
+    std::vector<Bytes> contents;
+    for (const auto& name : FromJson<std::vector<std::string>>(file.Text()))
+        contents.push_back(file.bundle.Read(Beside(file.file, name)));
+    return Asset().Add<Font>(std::make_shared<Font>(std::move(contents)));
+}
+
 Asset ReadSkeleton(const AssetFile& file) {
     const auto picture = [&](const std::string& name) -> SpritePtr {
         SpritePtr found = Resources::FindSprite(name);
@@ -77,6 +87,7 @@ const AssetKind kinds[]{
     {"sprite", {typeid(Sprite)}, ReadSprite},
     {"clip", {typeid(AudioClip)}, ReadClip},
     {"atlas", {typeid(SpriteAtlas)}, ReadAtlas},
+    {"font", {typeid(Font)}, ReadFont},
     {"skeleton", {typeid(Skeleton), typeid(Template)}, ReadSkeleton},
     {"template", {typeid(Template)}, ReadTemplate},
 };

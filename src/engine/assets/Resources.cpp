@@ -5,6 +5,7 @@
 #include "base/Error.h"
 #include "base/Nearest.h"
 #include "base/Records.h"
+#include "draw/Font.h"
 #include "draw/Sprite.h"
 #include "scene/App.h"
 #include "scene/Scenes.h"
@@ -98,6 +99,7 @@ void Begin(const std::filesystem::path& content) {
     FindAsset<Sprite> = NamedSprite;
     FindAsset<Skeleton> = Named<Skeleton>;
     FindAsset<AudioClip> = Named<AudioClip>;
+    FindAsset<Font> = [](std::string_view name) { return Named<Font>("fonts/" + std::string(name)); };
     App::Inputs->Add(LoadJobs::Poll);
     Scenes::Loaded->Add([](const std::string&) { FreeUnused(); });
     Scenes::SetSource([](const std::string& name) { return Load<Template>("Prefabs/UI/scenes/" + name); });

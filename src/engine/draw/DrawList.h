@@ -42,7 +42,7 @@ private:
     View view{};
     Renderer* renderer = nullptr;
     std::vector<Matrix> transforms;  // to pixels, the innermost last
-    Color light;  // multiplies all colours of the object
+    Color light;                     // multiplies all colours of the object
     bool isGrey = false;
     PixelArea clip, sentClip;
 

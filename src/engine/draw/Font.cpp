@@ -1,0 +1,48 @@
+#include "draw/Font.h"
+
+#include <cmath>
+
+#include "base/Error.h"
+#include "base/Static.h"
+#include "draw/FontFile.h"
+
+namespace engine {
+
+static Static<GlyphPages> pages;
+Font::Font(std::vector<Bytes> contents) {
+    if (contents.empty()) throw Error("A font needs at least one file");
+    for (Bytes& content : contents) files.push_back(std::make_unique<FontFile>(std::move(content)));
+    baseline = (LineHeight + files[0]->CapitalHeight()) / 2;
+}
+
+Font::~Font() = default;
+
+FontFile& Font::FileOf(char32_t letter) const {
+    for (const auto& file : files)
+        if (file->Has(letter)) return *file;
+    return *files[0];
+}
+
+float Font::Advance(char32_t letter, char32_t next) const {
+    const auto [known, isNew] = advances.try_emplace(std::uint64_t{letter} << 32 | next);
+    if (isNew) {
+        const FontFile& file = FileOf(letter);
+        const bool isPair = next != 0 && &FileOf(next) == &file;  // some letters move closer together
+        known->second = isPair ? file.Width({letter, next}) - file.Width({next}) : file.Width({letter});
+    }
+    return known->second;
+}
+
+const Glyph& Font::Draw(char32_t letter, float pixels, float outline) const {
+    constexpr std::size_t most = 4000;  // then it begins anew, so that no resolution is remembered for good
+    // Steps of an eighth and a quarter of a pixel
+    const auto size = static_cast<std::uint64_t>(std::lround(pixels * 8));
+    const auto width = static_cast<std::uint64_t>(std::lround(outline * 4));
+    const std::uint64_t key = std::uint64_t{letter} << 32 | size << 12 | width;
+    const auto found = glyphs.find(key);
+    if (found != glyphs.end()) return found->second;
+    if (glyphs.size() >= most) glyphs.clear();
+    return glyphs[key] = pages->Add(FileOf(letter).Draw(letter, static_cast<float>(size) / 8, outline));
+}
+
+}  // namespace engine

@@ -1,0 +1,105 @@
+#include "ui/Text.h"
+
+#include <limits>
+
+#include "assets/Resources.h"
+#include "base/Records.h"
+
+namespace engine {
+
+ENGINE_COMPONENT(Text);
+
+void ReadText(std::string_view text, Edge& out) {
+    const std::size_t blank = text.find(' ');
+    FieldText<float>::Read(text.substr(0, blank), out.width);
+    if (blank != text.npos) ReadText(text.substr(blank + 1), out.color);
+}
+
+void ReadText(std::string_view json, TermParameters& out) { FromJson(json, out.all); }
+
+void Text::SetText(std::string to) {
+    term = "";
+    text = std::move(to);
+    Changed();
+}
+
+void Text::SetTerm(std::string to, Terms::Params params, std::optional<bool> fitsBest) {
+    term = std::move(to);
+    if (!params.empty()) parameters->all = std::move(params);
+    if (fitsBest) bestFit = *fitsBest;
+    Changed();
+}
+
+const std::string& Text::Get() const {
+    if (term->empty()) return text;
+    if (!shown) shown = Terms::Translate(*term, parameters->all);
+    return *shown;
+}
+
+void Text::Changed() {
+    shown.reset();
+    block.reset();
+    if (fit->width || fit->height) World::Current().AskForArrange(*this);
+}
+
+void Text::OnCreate() {
+    if (!term->empty()) Changed();
+    Terms::Changed->Add(this, &Text::Changed);
+}
+
+void Text::Arrange() {
+    if (fit->width) Owner().SetSize({PreferredWidth(), Owner().Size().y});
+    if (fit->height) Owner().SetSize({Owner().Size().x, PreferredHeight()});
+}
+
+static constexpr float Endless = std::numeric_limits<float>::infinity();
+
+TextStyle Text::Style() const {
+    FontPtr bold = Resources::Load<Font>("fonts/bold");
+    return {*font ? *font : bold, std::move(bold), fontSize, wrap && !fit->width, bestFit, markup};
+}
+
+const TextBlock* Text::Block() const {
+    const TextStyle style = Style();
+    if (!style.font || !style.bold) return nullptr;
+    // Only what matters, so that one that doesn't go by its rectangle isn't set anew with each new size.
+    const Vec2 size = Owner().Size(), room{style.wrap || bestFit ? size.x : Endless, bestFit ? size.y : Endless};
+    if (!block || style != blockStyle || room != blockRoom) {
+        block.emplace(Get(), style, room);
+        blockStyle = style;
+        blockRoom = room;
+    }
+    return &*block;
+}
+
+float Text::PreferredWidth() const {
+    TextStyle style = Style();
+    if (!style.font || !style.bold) return 0;
+    style.wrap = style.bestFit = false;
+    return TextBlock(Get(), std::move(style), {}).Size().x;
+}
+
+float Text::PreferredHeight() const {
+    const TextBlock* lines = Block();
+    return lines ? lines->Size().y : 0;
+}
+
+void Text::Draw(Painter& painter) {
+    const TextBlock* lines = Block();
+    if (!lines) return;
+    const Rect rect = Owner().LocalRect();
+    const Vec2 corner{rect.x, rect.Max().y - (rect.height - lines->Size().y) * (1 - align->y)};
+    const auto draw = [&](Color ink, bool isPlain, float width, float below) {
+        ink.a = (ink * Color{255, 255, 255, color->a}).a;
+        lines->Draw(painter, corner - Vec2{0, below}, rect.width, align->x, {ink, isPlain, width});
+    };
+    const bool hasOutline = outline->width > 0;
+    if (shadow->width > 0) {
+        if (hasOutline) draw(shadow->color, true, outline->width, shadow->width);
+        draw(shadow->color, true, 0, shadow->width);
+    }
+    if (hasOutline) draw(outline->color, true, outline->width, 0);
+    lines->Draw(painter, corner, rect.width, align->x, {color});
+}
+
+}  // namespace engine
