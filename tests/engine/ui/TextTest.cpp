@@ -23,6 +23,7 @@ std::filesystem::path Fonts() {
 struct Content {
     TestFolder folder;
     Content() {
+        if (!std::filesystem::exists(Fonts())) return;
         Files::Copy(Fonts() / "800ExtraBold/Baloo2_800ExtraBold.ttf", folder / "bold.ttf");
         Files::Copy(Fonts() / "600SemiBold/Baloo2_600SemiBold.ttf", folder / "body.ttf");
         Files::WriteText(folder / "bold.json", R"(["bold.ttf"])");
@@ -53,7 +54,10 @@ struct TextTest : testing::Test {
         text = SceneObject::Make("text", canvas)->Add<Text>();
         text->fontSize = 50;
     }
-    /// How many pixels aren't black.
+    void SetUp() override {
+        if (!std::filesystem::exists(Fonts())) GTEST_SKIP() << "\"npm ci\" brings the fonts";
+    }
+    /// How many pixels have that colour.
     int Drawn(Color color) const {
         const auto picture = Screen::Capture();
         return static_cast<int>(std::ranges::count(picture->Pixels(), color));
