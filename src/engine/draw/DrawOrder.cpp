@@ -51,14 +51,16 @@ static void Collect(SceneObject& object, DrawnObject at, std::vector<DrawnObject
             button->Feel(at);
         }
     }
+    at.place = static_cast<int>(out.size());
     if (object.IsUnderCanvas()) out.push_back(at);
     if (object.Clips()) at.clip = at.clip.Overlap(Bounds(object));
     for (const auto& child : object.OwnChildren()) Collect(*child, at, out);
 }
 
+/// A stable sort would need new memory in each frame.
 static void Sort(std::vector<DrawnObject>& out) {
-    std::stable_sort(out.begin(), out.end(), [](const DrawnObject& a, const DrawnObject& b) {
-        return std::tie(a.layer, a.order) < std::tie(b.layer, b.order);
+    std::sort(out.begin(), out.end(), [](const DrawnObject& a, const DrawnObject& b) {
+        return std::tie(a.layer, a.order, a.place) < std::tie(b.layer, b.order, b.place);
     });
 }
 

@@ -12,6 +12,7 @@ class SceneObject;
 struct DrawnObject {
     SceneObject* object = nullptr;
     int layer = 0, order = 0;
+    int place = 0;          ///< in the tree
     Rect clip{};        ///< in world units; what lies outside is neither seen nor tapped
     bool taps = true;   ///< no canvas or group above it lets taps through
     float alpha = 1;    ///< of the groups above it
