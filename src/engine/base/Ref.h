@@ -21,10 +21,12 @@ public:
 
     void Hold() { ++holders; }
     void Release() {
-        if (--holders == 0) delete this;
+        if (--holders == 0) Free();
     }
 
 private:
+    void Free();  // apart, so that the compiler doesn't suspect each place that lets go of one
+
     std::uint32_t holders = 0;
 };
 

@@ -20,6 +20,8 @@ static std::string Readable(const char* mangled) {
 
 std::string TypeName(const std::type_info& type) { return Readable(type.name()); }
 
+void Life::Free() { delete this; }
+
 void ThrowAbsent(const char* typeName) { throw Error(Readable(typeName) + " is used after it was destroyed, or was never set"); }
 
 }  // namespace engine

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <optional>
 
 #include "base/Log.h"
 #include "base/Static.h"
@@ -10,6 +9,7 @@
 #include "time/Clock.h"
 #include "time/PausedTags.h"
 #include "ui/Canvas.h"
+#include "ui/Image.h"
 
 namespace engine {
 
@@ -162,6 +162,15 @@ Tween AlphaTo(const Ref<SceneObject>& object, float alpha, double seconds) {
     return Change(
         object, alpha, seconds, [](SceneObject* target) { return CanvasGroup::Of(*target).alpha.Get(); },
         [](SceneObject* target, float value) { CanvasGroup::Of(*target).alpha = value; });
+}
+
+Tween FillTo(const Ref<Image>& image, float fill, double seconds) {
+    return Change(
+        image ? &image->Owner() : nullptr, fill, seconds,
+        [image](SceneObject*) { return image ? image->fill.Get() : 0; },
+        [image](SceneObject*, float value) {
+            if (image) image->fill = value;
+        });
 }
 
 /// A Catmull-Rom curve; each piece between two points takes the same time.

@@ -2,14 +2,17 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <vector>
 
+#include "base/Color.h"
 #include "base/Geometry.h"
 #include "base/Ref.h"
 #include "time/Ease.h"
 
 namespace engine {
 
+class Image;
 class SceneObject;
 
 inline constexpr int Forever = -1;
@@ -67,6 +70,18 @@ Tween MoveWorldTo(const Ref<SceneObject>& object, Vec2 position, double seconds)
 Tween WidthTo(const Ref<SceneObject>& object, float width, double seconds);
 /// Fades the object with all below it.
 Tween AlphaTo(const Ref<SceneObject>& object, float alpha, double seconds);
+/// The share of a picture that shows.
+Tween FillTo(const Ref<Image>& image, float fill, double seconds);
+/// Of a picture, a text, or whatever else has a colour.
+template <class Colored>
+Tween ColorTo(const Ref<Colored>& shown, Color color, double seconds) {
+    const Ref<Referable> object = shown ? &shown->Owner() : nullptr;
+    return {object, seconds, [shown, color, from = std::optional<Color>()](float share) mutable {
+                if (!shown) return;
+                if (!from) from = shown->color;
+                shown->color = Color::Mix(*from, color, share);
+            }};
+}
 /// Along a smooth curve through the points, in world units, from the first to the last.
 Tween Path(const Ref<SceneObject>& object, std::vector<Vec2> points, double seconds);
 Tween Value(const Ref<Referable>& owner, float from, float to, double seconds, std::function<void(float)> step);

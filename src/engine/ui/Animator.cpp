@@ -7,6 +7,7 @@
 #include "time/Clock.h"
 #include "time/Motion.h"
 #include "ui/Canvas.h"
+#include "ui/Image.h"
 
 namespace engine {
 
@@ -19,11 +20,13 @@ struct Look {
     Vec2 at, scale;
     float rotation, alpha;
     bool active;
+    SpritePtr picture;
 
     static Look Of(const SceneObject& object) {
         const auto group = object.Get<CanvasGroup>();
-        return {object.AnchoredPosition(), object.Scale(), object.Rotation(), group ? group->alpha.Get() : 1,
-                object.IsActive()};
+        const auto image = object.Get<Image>();
+        return {object.AnchoredPosition(),      object.Scale(),    object.Rotation(),
+                group ? group->alpha.Get() : 1, object.IsActive(), image ? image->sprite.Get() : nullptr};
     }
 };
 
@@ -34,7 +37,7 @@ struct Animator::Target {
     const Motion::Part* part = nullptr;  // none while the motion leaves it alone
     Look setup = Look::Of(*object), written = setup;
 
-    void Show(const Pose& pose) {
+    void Show(const Pose& pose, const std::vector<SpritePtr>& pictures) {
         if (!object) return;
         // What somebody else has changed meanwhile is how it is set up now.
         const Look now = Look::Of(*object);
@@ -46,12 +49,18 @@ struct Animator::Target {
         follow(&Look::rotation);
         follow(&Look::alpha);
         follow(&Look::active);
-        written = {setup.at + pose.offset, setup.scale * pose.scale, setup.rotation + pose.rotation,
-                   setup.alpha * pose.alpha, setup.active && pose.shown};
+        follow(&Look::picture);
+        written = {setup.at + pose.offset,
+                   setup.scale * pose.scale,
+                   setup.rotation + pose.rotation,
+                   setup.alpha * pose.alpha,
+                   setup.active && pose.shown,
+                   pose.picture < 0 ? setup.picture : pictures[static_cast<std::size_t>(pose.picture)]};
         object->SetAnchoredPosition(written.at);
         object->SetScale(written.scale);
         object->SetRotation(written.rotation);
         if (written.alpha != now.alpha) CanvasGroup::Of(*object).alpha = written.alpha;
+        if (written.picture != now.picture) object->Get<Image>()->sprite = written.picture;
         object->SetActive(written.active);
     }
 };
@@ -85,8 +94,11 @@ void Animator::Begin(std::string_view state, bool loop) {
     begunIn = Clock::Frame();
     playing = motion != nullptr;
     looping = loop;
+    pictures.clear();
     for (Target& target : targets) target.part = nullptr;
     if (motion) {
+        for (const std::string& name : motion->pictures)
+            Fenced([&, &sprite = pictures.emplace_back()] { ReadText(name, sprite); });
         for (const Motion::Part& part : motion->parts) {
             const auto object = Part<SceneObject>::Below(Owner(), part.name);
             if (!object) {
@@ -115,7 +127,7 @@ void Animator::OnAnimate() {
 void Animator::Show() {
     // By index, since an object that appears or goes may begin another state.
     for (std::size_t i = 0; i < targets.size(); ++i)
-        targets[i].Show(targets[i].part ? targets[i].part->At(time) : Pose());
+        targets[i].Show(targets[i].part ? targets[i].part->At(time) : Pose(), pictures);
 }
 
 }  // namespace engine

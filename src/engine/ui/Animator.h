@@ -6,6 +6,7 @@
 #include <utility>
 #include <vector>
 
+#include "draw/Sprite.h"
 #include "scene/Binding.h"
 
 namespace engine {
@@ -50,6 +51,7 @@ private:
 
     std::string current;
     std::shared_ptr<const Motion> motion;
+    std::vector<SpritePtr> pictures;  // of the motion
     float time = 0;
     std::int64_t begunIn = 0;
     bool playing = false, looping = false;

@@ -5,6 +5,7 @@
 #include "base/Nearest.h"
 #include "draw/Sprite.h"
 #include "scene/Binding.h"
+#include "skeleton/Skeleton.h"
 #include "ui/Canvas.h"
 #include "ui/Layout.h"
 #include "ui/LayoutPlace.h"
@@ -283,9 +284,11 @@ void LayoutReader::SizeOpenSides(const Markup& element, const ElementKind& kind,
         if (kind.openSides == OpenSides::FollowContent && Has(component->Type(), "fit"))
             ReadMember(*component, "fit", sides);
         for (const Binding* binding : component->Bindings()) {
+            if (kind.openSides != OpenSides::TakePicture) continue;
             const auto* sprite = dynamic_cast<const Field<SpritePtr>*>(binding);
-            if (kind.openSides == OpenSides::TakePicture && sprite && sprite->Get())
-                place.TakeSize(sprite->Get()->Size(), sprite->Get()->slice.IsZero());
+            if (sprite && sprite->Get()) place.TakeSize(sprite->Get()->Size(), sprite->Get()->slice.IsZero());
+            const auto* skeleton = dynamic_cast<const Field<SkeletonPtr>*>(binding);
+            if (skeleton && skeleton->Get()) place.TakeSize(skeleton->Get()->size, false);
         }
     }
 }

@@ -7,6 +7,7 @@
 #include "scene/SceneObject.h"
 #include "time/Clock.h"
 #include "ui/Canvas.h"
+#include "ui/Image.h"
 
 using namespace engine;
 
@@ -186,6 +187,17 @@ TEST_F(TweenTest, EveryValueArrives) {
     EXPECT_EQ(object->Size(), (Vec2{300, 100}));
     EXPECT_EQ(object->Rotation(), 90);
     EXPECT_EQ(object->AnchoredPosition(), (Vec2{7, 8}));
+
+    const auto image = object->Add<Image>();
+    image->color = Color{0, 0, 0, 255};
+    ColorTo(image, Color{100, 200, 50, 0}, 2.0 / 64);
+    FillTo(image, 0.5f, 2.0 / 64);
+    Frames(2);
+    EXPECT_EQ(image->color.Get(), (Color{50, 100, 25, 128}));
+    Frames(1);
+    EXPECT_EQ(image->color.Get(), (Color{100, 200, 50, 0}));
+    EXPECT_EQ(image->fill, 0.5f);
+
     MoveLocalTo(object, {1, 2}, time);
     Frames(4);
     EXPECT_NEAR(object->LocalPosition().x, 1, 1e-4);

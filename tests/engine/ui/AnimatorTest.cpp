@@ -7,6 +7,7 @@
 #include "time/Clock.h"
 #include "time/Motion.h"
 #include "ui/Canvas.h"
+#include "ui/Image.h"
 
 using namespace engine;
 
@@ -89,6 +90,27 @@ TEST_F(AnimatorTest, KeepsWhatOthersSet) {
     EXPECT_EQ(Scale(), 6);
     animator->Play("start");
     EXPECT_EQ(Scale(), 3);
+}
+
+TEST_F(AnimatorTest, SwitchesPicturesAndVisibility) {
+    FindAsset<Sprite> = [](std::string_view name) {
+        const auto sprite = std::make_shared<Sprite>();
+        sprite->name = name;
+        return sprite;
+    };
+    Motions::Read(R"({"open": {"length": 1, ".": {"picture": [[0, "box/open"]]}, "icon": {"show": [[0, false]]}},
+                      "still": {"length": 1}})");
+    ReadMember(*animator, "start", "still");
+    ReadMember(*animator, "open", "open");
+    const auto image = popup->Add<Image>();
+    ReadMember(*image, "sprite", "box/closed");
+    popup->SetActive(true);
+    animator->Play("open");
+    EXPECT_EQ(image->sprite.Get()->name, "box/open");
+    EXPECT_FALSE(icon->IsActive());
+    animator->Play("start");
+    EXPECT_EQ(image->sprite.Get()->name, "box/closed");
+    EXPECT_TRUE(icon->IsActive());
 }
 
 TEST_F(AnimatorTest, NamesWhatIsMissing) {
