@@ -25,6 +25,7 @@ enum class Key : std::uint32_t {
     Up = 1u << 30 | 82,
     Keypad1 = 1u << 30 | 89,  ///< up to 9 in a row, then 0
     Keypad0 = 1u << 30 | 98,
+    Control = 1u << 30 | 224,
 };
 
 /// Something that the player or the system did, as the window hands it over or the script of a test. `Cancel` ends a

@@ -10,7 +10,8 @@ namespace engine {
 using Kind = InputEvent::Kind;
 
 static_assert(SDLK_ESCAPE == SDL_KeyCode(Key::Escape) && SDLK_HOME == SDL_KeyCode(Key::Home) &&
-              SDLK_UP == SDL_KeyCode(Key::Up) && SDLK_KP_0 == SDL_KeyCode(Key::Keypad0));
+              SDLK_UP == SDL_KeyCode(Key::Up) && SDLK_KP_0 == SDL_KeyCode(Key::Keypad0) &&
+              SDLK_LCTRL == SDL_KeyCode(Key::Control));
 
 /// The window counts in points from its top, the game in pixels from the bottom.
 static Vec2 ToPixels(Uint32 windowId, Sint32 x, Sint32 y) {
@@ -19,6 +20,18 @@ static Vec2 ToPixels(Uint32 windowId, Sint32 x, Sint32 y) {
     const Vec2 share{(static_cast<float>(x) + 0.5f) / static_cast<float>(width),
                      1 - (static_cast<float>(y) + 0.5f) / static_cast<float>(height)};
     return share * Vec2{static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height())};
+}
+
+/// The keypad's Enter is a Return, and the back key of a phone is an Escape.
+static Key ToKey(SDL_Keycode code) {
+    switch (code) {
+        case SDLK_KP_ENTER:
+            return Key::Return;
+        case SDLK_AC_BACK:
+            return Key::Escape;
+        default:
+            return static_cast<Key>(code);
+    }
 }
 
 static void FeedWindow(const SDL_WindowEvent& event) {
@@ -59,7 +72,7 @@ void PollWindow() {
             case SDL_KEYDOWN:
             case SDL_KEYUP:
                 Input::Feed({.kind = event.type == SDL_KEYDOWN ? Kind::KeyDown : Kind::KeyUp,
-                             .key = static_cast<Key>(event.key.keysym.sym)});
+                             .key = ToKey(event.key.keysym.sym)});
                 break;
             case SDL_TEXTINPUT:
                 Input::Feed({.kind = Kind::Text, .text = event.text.text});
