@@ -59,7 +59,7 @@ void DrawList::Continue(const std::shared_ptr<const Texture>& texture, Blend ble
 
 void DrawList::Send() {
     if (indexes.empty()) return;
-    renderer->Draw({vertices, indexes}, *batchTexture, batchBlend);
+    renderer->Draw({vertices, indexes}, batchTexture, batchBlend);
     ++calls;
     vertices.clear();
     indexes.clear();

@@ -1,10 +1,13 @@
 #include "draw/Drawing.h"
 
+#include "base/Error.h"
+#include "base/Log.h"
 #include "draw/DrawList.h"
 #include "draw/DrawOrder.h"
 #include "draw/Screen.h"
 #include "draw/SoftwareRenderer.h"
 #include "draw/Texture.h"
+#include "draw/Window.h"
 #include "scene/App.h"
 #include "scene/SceneObject.h"
 
@@ -13,6 +16,7 @@ namespace engine {
 namespace {
 
 struct State {
+    std::unique_ptr<Window> window;
     std::unique_ptr<Renderer> renderer;
     DrawList list;
     std::vector<DrawnObject> objects;
@@ -43,14 +47,31 @@ std::shared_ptr<Texture> Photograph(const std::vector<DrawnObject>& objects, con
 
 static Static<State> state;
 
-void Drawing::Begin() {
-    if (App::Config().output == AppConfig::Output::None)
-        state->renderer = std::make_unique<NullRenderer>();
-    else
-        state->renderer = std::make_unique<SoftwareRenderer>();
+static std::unique_ptr<Renderer> OpenWindow(const AppConfig& config) {
+    try {
+        state->window = std::make_unique<Window>(config.name, config.width, config.height, config.fullScreen);
+        state->window->TakeSize();
+        return state->window->MakeRenderer();
+    } catch (const Error& error) {
+        Log::Warning(error.what());
+        return std::make_unique<NullRenderer>();
+    }
 }
 
-void Drawing::End() { state = State(); }
+void Drawing::Begin() {
+    const AppConfig& config = App::Config();
+    if (config.output == AppConfig::Output::Window)
+        state->renderer = OpenWindow(config);
+    else if (config.output == AppConfig::Output::Software)
+        state->renderer = std::make_unique<SoftwareRenderer>();
+    else
+        state->renderer = std::make_unique<NullRenderer>();
+}
+
+void Drawing::End() {
+    state->renderer.reset();  // before its window
+    state = State();
+}
 
 void Drawing::Frame() {
     CollectDrawn(state->objects);

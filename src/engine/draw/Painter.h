@@ -13,7 +13,7 @@ namespace engine {
 struct Sprite;
 class Texture;
 
-enum class Blend : std::uint8_t { Alpha, Add, Multiply };
+enum class Blend : std::uint8_t { Alpha, Add };
 
 /// A corner of a triangle: where on the screen, in which colour, which point of the texture (0 to 1, from its top).
 struct Vertex {

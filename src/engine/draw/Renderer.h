@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 #include <span>
 
 #include "base/Color.h"
@@ -29,7 +30,7 @@ public:
     virtual void Begin(int width, int height, Color ground) = 0;
     /// Nothing is drawn outside of it until the next `Clip`.
     virtual void Clip(PixelArea area) = 0;
-    virtual void Draw(const Mesh& mesh, const Texture& texture, Blend blend) = 0;
+    virtual void Draw(const Mesh& mesh, const std::shared_ptr<const Texture>& texture, Blend blend) = 0;
     /// Shows the finished picture.
     virtual void Present() {}
 };
@@ -39,7 +40,7 @@ class NullRenderer final : public Renderer {
 public:
     void Begin(int, int, Color) override {}
     void Clip(PixelArea) override {}
-    void Draw(const Mesh&, const Texture&, Blend) override {}
+    void Draw(const Mesh&, const std::shared_ptr<const Texture>&, Blend) override {}
 };
 
 }  // namespace engine

@@ -87,8 +87,6 @@ struct SoftwareRenderer::Paint {
         const Lanes below = ToLanes(pixel);
         if (blend == Blend::Alpha)
             pixel = FromLanes(Mix(below, color, ShareOf(alpha)));
-        else if (blend == Blend::Multiply)
-            pixel = FromLanes(Mix(below, Times(below, color), ShareOf(alpha)));
         else
             pixel = FromLanes(Plus(below, Mix(Lanes{}, color, ShareOf(alpha))));
     }
@@ -121,8 +119,8 @@ void SoftwareRenderer::Begin(int pictureWidth, int pictureHeight, Color ground) 
     clip = {0, 0, width, height};
 }
 
-void SoftwareRenderer::Draw(const Mesh& mesh, const Texture& texture, Blend blend) {
-    const Paint paint{texture, blend, {}, {}, WhiteLanes, false, {}};
+void SoftwareRenderer::Draw(const Mesh& mesh, const std::shared_ptr<const Texture>& texture, Blend blend) {
+    const Paint paint{*texture, blend, {}, {}, WhiteLanes, false, {}};
     const auto corner = [&mesh](std::size_t index) -> const Vertex& { return mesh.corners[mesh.indices[index]]; };
     for (std::size_t i = 0; i + 2 < mesh.indices.size(); i += 3) {
         const Vertex &a = corner(i), &b = corner(i + 1), &c = corner(i + 2);

@@ -14,9 +14,14 @@ class SoftwareRenderer : public Renderer {
 public:
     void Begin(int pictureWidth, int pictureHeight, Color ground) override;
     void Clip(PixelArea area) override { clip = area; }
-    void Draw(const Mesh& mesh, const Texture& texture, Blend blend) override;
+    void Draw(const Mesh& mesh, const std::shared_ptr<const Texture>& texture, Blend blend) override;
 
     std::shared_ptr<Texture> Picture() const;
+
+protected:
+    int Width() const { return width; }
+    int Height() const { return height; }
+    const std::uint32_t* Pixels() const { return pixels.data(); }
 
 private:
     struct Paint;

@@ -3,6 +3,7 @@
 #include <SDL2/SDL.h>
 
 #include "draw/Screen.h"
+#include "draw/Window.h"
 #include "input/Input.h"
 
 namespace engine {
@@ -71,6 +72,8 @@ void PollWindow() {
                 break;
             case SDL_KEYDOWN:
             case SDL_KEYUP:
+                if (event.type == SDL_KEYDOWN && event.key.keysym.sym == SDLK_F11 && !event.key.repeat)
+                    Window::ToggleFullScreen(event.key.windowID);
                 Input::Feed({.kind = event.type == SDL_KEYDOWN ? Kind::KeyDown : Kind::KeyUp,
                              .key = ToKey(event.key.keysym.sym)});
                 break;

@@ -1,6 +1,7 @@
 #include "scene/App.h"
 
 #include <chrono>
+#include <thread>
 
 #include "assets/Paths.h"
 #include "assets/Resources.h"
@@ -10,14 +11,15 @@
 #include "draw/Drawing.h"
 #include "draw/Screen.h"
 #include "input/Input.h"
+#include "input/WindowEvents.h"
 #include "net/Http.h"
 #include "net/Reachability.h"
 #include "scene/Scenes.h"
 #include "scene/World.h"
 #include "storage/Settings.h"
 #include "time/Clock.h"
-#include "ui/Taps.h"
 #include "time/Tween.h"
+#include "ui/Taps.h"
 
 namespace engine {
 
@@ -70,7 +72,10 @@ void App::LoadScene(const std::string& name) {
 void App::Run() {
     using Machine = std::chrono::steady_clock;
     for (auto before = Machine::now(); !quitting;) {
+        // The screen sets the pace where it can; this keeps the machine cool where it doesn't.
+        std::this_thread::sleep_until(before + std::chrono::milliseconds(4));
         const auto now = Machine::now();
+        PollWindow();
         Step(std::chrono::duration<double>(now - before).count());
         ReadCalendar();  // it jumps when the machine slept or the player set it
         before = now;

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "base/Log.h"
 #include "draw/Screen.h"
 #include "draw/Texture.h"
 #include "scene/App.h"
@@ -154,4 +155,16 @@ TEST_F(DrawingTest, OneObjectIsCapturedAloneOnNothing) {
     EXPECT_EQ(picture->Read(2, 8, 1, 1).at(0), (Color{255, 0, 0, 128}));
     EXPECT_EQ(picture->Read(12, 4, 1, 1).at(0), Green);
     EXPECT_EQ(Screen::Capture(0.25f)->Width(), 480);
+}
+
+TEST(WindowTest, WithoutADisplayTheGameRunsWithoutAWindow) {
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    Log::SetEcho(false);
+    AppConfig config;
+    config.output = AppConfig::Output::Window;
+    App app(config);
+    app.Step(0.02);
+    EXPECT_EQ(Screen::Width(), config.width);
+    Log::SetEcho(true);
+    unsetenv("SDL_VIDEODRIVER");
 }
