@@ -15,6 +15,8 @@
 #include <sstream>
 #include <thread>
 
+#pragma GCC diagnostic ignored "-Wmismatched-new-delete"  // a false alarm of g++ 12 about coroutines
+
 namespace asio = boost::asio;
 namespace http = boost::beast::http;
 using asio::use_awaitable;

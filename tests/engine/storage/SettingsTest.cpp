@@ -199,7 +199,8 @@ TEST(SettingsKillTest, AllIsThereUpToTheLastTransaction) {
         store.Open(folder / "settings.db");
         const int number = store.GetInt("number");
         ASSERT_GE(number, last);
-        ASSERT_LE(number, last + 1);
+        ASSERT_LE(number, last + 1);  // the last one may be stored but not told any more
+        last = number;
         ASSERT_EQ(store.GetString("same", "0"), std::to_string(number));
         ASSERT_EQ(store.GetString("text").size(), static_cast<std::size_t>(number * 37 % 20'000));
     }
