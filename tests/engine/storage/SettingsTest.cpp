@@ -96,7 +96,15 @@ TEST_F(SettingsTest, ChangesReachTheFileOnceASecondAndInOneTransaction) {
         Settings::SetInt("b", 3);
         EXPECT_EQ(Written(), second);
     });
-    EXPECT_GT(Written(), second);
+    const auto third = Written();
+    EXPECT_GT(third, second);
+
+    Settings::SetInt("a", 4);
+    app.Step();
+    EXPECT_EQ(Written(), third);
+    Input::Feed({.kind = InputEvent::Kind::Paused, .on = true});
+    app.Step();
+    EXPECT_GT(Written(), third);
 }
 
 TEST_F(SettingsTest, ADamagedOrLostFileIsReplacedByItsCopy) {
