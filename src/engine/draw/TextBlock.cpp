@@ -29,6 +29,12 @@ TextBlock::TextBlock(std::string_view text, TextStyle textStyle, Vec2 room)
 
 TextLines TextBlock::Break(float size) const { return {letters, *style.font, *style.bold, size, width}; }
 
+float TextBlock::Reach(std::size_t count) const {
+    float reach = 0;
+    for (std::size_t i = 0; i < std::min(count, letters.size()); ++i) reach += lines.Advance(i);
+    return reach;
+}
+
 void TextBlock::Draw(Painter& painter, Vec2 at, float room, float align, const Ink& ink) const {
     for (const TextLines::Line& line : lines.All()) {
         const float size = line.height / Font::LineHeight;

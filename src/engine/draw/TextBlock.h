@@ -26,6 +26,8 @@ public:
     TextBlock(std::string_view text, TextStyle textStyle, Vec2 room);
 
     Vec2 Size() const { return lines.Size(); }
+    /// How far the first letters of a single line reach.
+    float Reach(std::size_t count) const;
     /// Letters with a colour of their own keep it, unless `plain` is set. With an outline only a line of that width
     /// along their edges is drawn.
     struct Ink {

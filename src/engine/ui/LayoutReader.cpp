@@ -34,7 +34,7 @@ const ElementKind elementKinds[]{
     {"image", {"Image"}, OpenSides::TakePicture},
     {"text", {"Text"}, OpenSides::FollowContent},
     {"button", {"Button", "Image?"}, OpenSides::TakePicture},
-    {"input", {"InputField", "Image?"}, OpenSides::TakePicture},
+    {"input", {"Image?", "InputField"}, OpenSides::TakePicture},  // the caret stands in front of the picture
     {"slider", {"Slider", "Image?"}, OpenSides::TakePicture},
     {"scroll", {"ScrollView", "Image?"}, OpenSides::FillParent},
     {"list", {"LoopList", "Image?"}, OpenSides::FillParent},
@@ -87,6 +87,23 @@ void AddLabel(Markup& button) {
     // Without a label there is no use for what a style says of it.
     if (!button.Below("label"))
         std::erase_if(button.attributes, [](const auto& attribute) { return attribute.name.starts_with("label."); });
+}
+
+/// Gives an input its two texts: what the player types, and what shows before.
+void AddLines(Markup& input) {
+    Markup parts;
+    for (const std::string name : {"label", "placeholder"}) {
+        if (input.Below(name)) continue;
+        Markup& line = parts.children.emplace_back(Part(input, "text", name.c_str()));
+        for (const auto& [what, value] :
+             {std::pair{"anchor", "fill"}, {"margin", "28 0 28 0"}, {"align", "left"}, {"wrap", "no"}})
+            if (!input.Find(name + "." + what)) line.Set({what, value, input.place});
+    }
+    if (const Markup::Attribute* given = input.Find("placeholder")) {
+        parts.attributes.push_back({"placeholder.term", given->value, given->place});
+        input.Remove("placeholder");
+    }
+    input.Overlay(parts);
 }
 
 /// Puts what stands in a scroll view into one object, side by side, so that it can be moved.
@@ -203,6 +220,7 @@ std::unique_ptr<SceneObject> LayoutReader::ReadObject(const Markup& written, Lay
     }
     if (!Words(element.text).empty()) faults.Add(element.place, "no text may stand between the tags");
     if (element.tag == "button") AddLabel(element);
+    if (element.tag == "input") AddLines(element);
     if (element.tag == "scroll" || element.tag == "list") AddContent(element);
     object->SetName(element.Get("name"));
     Try(element.place, [&] { Attach(element, *kind, *object); });

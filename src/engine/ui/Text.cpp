@@ -84,6 +84,11 @@ float Text::PreferredHeight() const {
     return lines ? lines->Size().y : 0;
 }
 
+float Text::Reach(std::size_t letters) const {
+    const TextBlock* lines = Block();
+    return lines ? lines->Reach(letters) : 0;
+}
+
 void Text::Draw(Painter& painter) {
     const TextBlock* lines = Block();
     if (!lines) return;

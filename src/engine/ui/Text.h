@@ -58,6 +58,8 @@ public:
     float PreferredWidth() const;
     /// In the object's width.
     float PreferredHeight() const;
+    /// How far the first letters of a single line reach.
+    float Reach(std::size_t letters) const;
 
     void OnCreate() override;
     void Draw(Painter& painter) override;

@@ -9,6 +9,7 @@
 #include "ui/Canvas.h"
 #include "ui/Markup.h"
 #include "ui/Styles.h"
+#include "ui/Text.h"
 
 using namespace engine;
 
@@ -298,4 +299,11 @@ TEST_F(LayoutTest, TapsAreStoppedByOneObjectOrLetThroughByAWholeGroup) {
     EXPECT_EQ(Read("<node taps='yes'/>")->Make()->Taps(), true);
     EXPECT_FALSE(Read("<node taps='no'/>")->Make()->Get<CanvasGroup>()->taps);
     EXPECT_FALSE(Read("<canvas taps='no'/>")->Make()->Get<Canvas>()->taps);
+}
+
+TEST_F(LayoutTest, AnInputHasItsTwoTexts) {
+    const auto input = Read("<input size='400 100' placeholder='type_name' label.align='right'/>")->Make();
+    EXPECT_EQ(input->Child("label")->Size(), (Vec2{344, 100}));
+    EXPECT_EQ(input->Child("label")->Get<Text>()->align->x, 1);
+    EXPECT_EQ(input->Child("placeholder")->Get<Text>()->Get(), "type_name");
 }
