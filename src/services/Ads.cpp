@@ -62,8 +62,12 @@ public:
     AdUnit& Interstitial() override { return interstitial; }
 
 private:
-    LocalAdUnit video{*this, "video", {.title = "A short video", .buttons = {"Reward", "Close"}}};
-    LocalAdUnit interstitial{*this, "interstitial", {.title = "An ad", .buttons = {"Close"}}};
+    LocalAdUnit video{
+        *this,
+        "video",
+        {.title = "A short video", .text = "Watch it to the end for your reward.", .buttons = {"Reward", "Close"}}};
+    LocalAdUnit interstitial{
+        *this, "interstitial", {.title = "An ad", .text = "Here an ad would be shown.", .buttons = {"Close"}}};
 };
 
 }  // namespace

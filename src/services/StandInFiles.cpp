@@ -2,6 +2,7 @@
 
 #include <fstream>
 
+#include "engine/assets/Resources.h"
 #include "engine/base/Error.h"
 #include "engine/base/Static.h"
 #include "engine/scene/App.h"
@@ -14,27 +15,26 @@ using Path = std::filesystem::path;
 
 static engine::Static<std::ofstream> log;
 
-/// Empty when the App has no such folder; then nothing is kept.
-static Path FileIn(const Path& folder, const std::string& name) {
-    return folder.empty() ? folder : folder / "services" / name;
+/// Empty when the App has no data folder; then nothing is kept.
+static Path Own(const std::string& name) {
+    const Path& data = engine::App::Config().data;
+    return data.empty() ? data : data / "services" / name;
 }
-static Path Own(const std::string& name) { return FileIn(engine::App::Config().data, name); }
 
 JsonValue Read(const std::string& name) {
-    for (const Path& file : {Own(name + ".json"), FileIn(engine::App::Config().content, name + ".json")}) {
-        if (!engine::Files::Exists(file)) continue;
-        try {
-            return engine::ParseJson(engine::Files::ReadText(file));
-        } catch (const engine::Error& error) {
-            throw engine::Error(file.string() + ": " + error.what());
-        }
+    const Path own = Own(name + ".json");
+    try {
+        if (engine::Files::Exists(own)) return engine::ParseJson(engine::Files::ReadText(own));
+        const auto packaged = engine::Resources::Load<std::string>("services/" + name);
+        return packaged ? engine::ParseJson(*packaged) : JsonValue();
+    } catch (const engine::Error& error) {
+        throw engine::Error("services/" + name + ".json: " + error.what());
     }
-    return {};
 }
 
 void Write(const std::string& name, const JsonValue& value) {
-    const Path file = Own(name + ".json");
-    if (!file.empty()) engine::Files::WriteText(file, ToText(value, engine::Indented));
+    const Path own = Own(name + ".json");
+    if (!own.empty()) engine::Files::WriteText(own, ToText(value, engine::Indented));
 }
 
 void Log(const std::string& service, JsonValue::Object line) {
