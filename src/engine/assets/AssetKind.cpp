@@ -31,12 +31,7 @@ Asset ReadClip(const AssetFile& file) { return Asset().Add<AudioClip>(AudioClip:
 
 Asset ReadSprite(const AssetFile& file) {
     const std::shared_ptr<const Texture> texture = Texture::FromBytes(file.bytes);
-    if (!texture) return {};
-    const auto sprite = std::make_shared<Sprite>();
-    sprite->name = file.name, sprite->texture = texture;
-    sprite->rect.width = static_cast<float>(texture->Width());
-    sprite->rect.height = static_cast<float>(texture->Height());
-    return Asset().Add<Sprite>(sprite);
+    return texture ? Asset().Add<Sprite>(Sprite::Whole(texture, file.name)) : Asset();
 }
 
 /// A file that stands beside another one.

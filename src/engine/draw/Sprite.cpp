@@ -1,8 +1,17 @@
 #include "draw/Sprite.h"
 
 #include "base/Records.h"
+#include "draw/Texture.h"
 
 namespace engine {
+
+SpritePtr Sprite::Whole(std::shared_ptr<const Texture> texture, std::string name) {
+    auto sprite = std::make_shared<Sprite>();
+    sprite->name = std::move(name);
+    sprite->rect = {0, 0, static_cast<float>(texture->Width()), static_cast<float>(texture->Height())};
+    sprite->texture = std::move(texture);
+    return sprite;
+}
 
 namespace {
 

@@ -24,6 +24,9 @@ struct Sprite {
     Insets slice;  ///< canvas units that keep their size when the sprite is stretched; zero: it scales whole
     Insets pad;    ///< canvas units of shadow or glow that reach over the object's rectangle
 
+    /// All of a texture.
+    static std::shared_ptr<const Sprite> Whole(std::shared_ptr<const Texture> texture, std::string name = "");
+
     /// In canvas units, without the pad.
     Vec2 Size() const {
         return Vec2{rect.width, rect.height} / density - Vec2{pad.left + pad.right, pad.top + pad.bottom};

@@ -30,6 +30,8 @@ static Polygon ToPolygon(const SpritePiece& piece, Color color) {
 }
 
 void Image::Draw(Painter& painter) {
+    if (const Sprite* shape = material.Mask(Owner().LocalRect()))
+        return painter.Draw(*shape, Owner().LocalRect(), color);
     const float share = Clamp01(fill);
     if (!*sprite || share == 0) return;
     const Rect area = Area();

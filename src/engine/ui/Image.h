@@ -1,5 +1,6 @@
 #pragma once
 
+#include "draw/Material.h"
 #include "draw/Painter.h"
 #include "draw/Sprite.h"
 #include "scene/Binding.h"
@@ -19,6 +20,9 @@ public:
     Field<From> fillFrom{this, "fillFrom", From::Left};
     /// As large as fits the rectangle without being squeezed.
     Field<bool> keepAspect{this, "keepAspect", false};
+
+    /// With a shader the image is its shape, in its colour, in place of the sprite.
+    Material material;
 
     /// Gives the object the sprite's own size.
     void SetNativeSize();

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "base/Log.h"
+#include "draw/Particles.h"
 #include "draw/Screen.h"
 #include "draw/Texture.h"
 #include "scene/App.h"
@@ -25,14 +26,10 @@ struct DrawingTest : testing::Test {
         return config;
     }()};
     Ref<SceneObject> canvas = SceneObject::Make("canvas");
-    SpritePtr plain = Sprite1(Texture::Solid({}));
+    SpritePtr plain = Sprite::Whole(Texture::Solid({}));
 
     DrawingTest() { canvas->Add<Canvas>(); }
 
-    static SpritePtr Sprite1(std::shared_ptr<const Texture> texture, Insets slice = {}, Insets pad = {}) {
-        const Rect all{0, 0, static_cast<float>(texture->Width()), static_cast<float>(texture->Height())};
-        return std::make_shared<Sprite>(Sprite{"", texture, all, 1, {0.5f, 0.5f}, slice, pad});
-    }
     Ref<Image> Add(Rect at, Color color, Ref<SceneObject> parent = {}) {
         const auto object = SceneObject::Make("image", parent ? parent : canvas);
         object->SetSize(at.Size());
@@ -67,7 +64,7 @@ TEST_F(DrawingTest, LaterOnesCoverAndGroupsFade) {
 
 TEST_F(DrawingTest, WhatIsSwitchedOffIsGrey) {
     const auto image = Add({0, 0, 10, 10}, {});
-    image->sprite = Sprite1(Texture::Solid({85, 190, 46, 255}));
+    image->sprite = Sprite::Whole(Texture::Solid({85, 190, 46, 255}));
     image->Owner().Add<Button>()->interactable = false;
     const Color grey = At(5, 5);
     EXPECT_NEAR(grey.r, 184, 5);
@@ -87,7 +84,7 @@ TEST_F(DrawingTest, NeighboursOfOneTextureAreOneCall) {
     for (int i = 0; i < 100; ++i) Add({i * 5.0f, 0, 10, 10}, Red);
     app.Step(0.02);
     EXPECT_EQ(Drawing::Calls(), 1);
-    canvas->Child(50)->Get<Image>()->sprite = Sprite1(Texture::Solid({}));
+    canvas->Child(50)->Get<Image>()->sprite = Sprite::Whole(Texture::Solid({}));
     app.Step(0.02);
     EXPECT_EQ(Drawing::Calls(), 3);
 }
@@ -98,7 +95,9 @@ TEST_F(DrawingTest, SlicesKeepTheirSizeAndPadsReachOver) {
     pixels[5] = pixels[6] = Blue;
     for (int i = 12; i < 16; ++i) pixels[static_cast<std::size_t>(i)] = Red;
     const auto image = Add({0, 0, 30, 20}, {});
-    image->sprite = Sprite1(std::make_shared<Texture>(4, 4, pixels), {1, 1, 1, 1}, {0, 0, 0, 1});
+    auto rimmed = std::make_shared<Sprite>(*Sprite::Whole(std::make_shared<Texture>(4, 4, pixels)));
+    rimmed->slice = {1, 1, 1, 1}, rimmed->pad.bottom = 1;
+    image->sprite = rimmed;
     EXPECT_EQ(At(0, 10), Green);
     EXPECT_EQ(At(29, 10), Green);
     EXPECT_EQ(At(15, 19), Green);
@@ -129,6 +128,48 @@ TEST_F(DrawingTest, FillShowsAShareFromItsSide) {
     }
     image->fill = std::nanf("");
     EXPECT_EQ(At(0, 0), Black);
+}
+
+TEST_F(DrawingTest, AShaderGivesTheShape) {
+    static int computed;
+    Shaders::Register("hole", [](const Material& material, Vec2 point) {
+        ++computed;
+        return (point - material.Vector("center")).Length() < material.Float("radius") ? 0.0f : 1.0f;
+    });
+    const auto image = Add({-50, -50, 100, 100}, Red);
+    image->material.SetShader("hole");
+    image->material.SetVector("center", {20, 0});
+    image->material.SetFloat("radius", 20);
+    const auto picture = Screen::Capture();
+    EXPECT_EQ(At(20, 0, picture), Black);
+    EXPECT_EQ(At(-10, 0, picture), Red);
+    EXPECT_EQ(At(-50, 49, picture), Red);
+    const int before = computed;
+    image->material.SetFloat("radius", 20);
+    At(0, 0);
+    EXPECT_EQ(computed, before);
+    image->material.SetShader("unknown");
+    EXPECT_EQ(At(20, 0), Red);
+}
+
+TEST_F(DrawingTest, ParticlesFlyAndAreGoneAndComeAgainWhenShown) {
+    const auto particles = SceneObject::Make("sparks", canvas)->Add<Particles>();
+    particles->sprite = plain;
+    particles->speed = Spread{300, 500};
+    particles->gravity = 100;
+    particles->SetColor(Red);
+    app.Step(0.1);
+    app.Step(0.3);
+    const auto flying = [] { return std::ranges::count(Screen::Capture()->Pixels(), Red); };
+    EXPECT_GT(flying(), 1000);
+    app.Step(1);
+    EXPECT_FALSE(particles->IsPlaying());
+    EXPECT_EQ(flying(), 0);
+    particles->Owner().SetActive(false);
+    particles->Owner().SetActive(true);
+    EXPECT_TRUE(particles->IsPlaying());
+    particles->SetSorting("UITop", 3);
+    EXPECT_EQ(particles->Owner().Get<Canvas>()->order, 3);
 }
 
 TEST_F(DrawingTest, TurnedShapesHaveNoSeamAndNoOverlap) {
