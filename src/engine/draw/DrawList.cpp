@@ -32,7 +32,7 @@ void DrawList::Show(const std::vector<DrawnObject>& objects, const View& onto, C
         for (const auto& component : drawn.object->Components()) {
             if (!component->Type().drawable || !component->IsAwake()) continue;
             if (!std::exchange(entered, true)) Enter(drawn);
-            if (light.a == 0 || clip.left >= clip.right || clip.top >= clip.bottom) break;
+            if (fade.a == 0 || clip.left >= clip.right || clip.top >= clip.bottom) break;
             Fenced([&] { component->Type().drawable(*component)->Draw(*this); });
             transforms.resize(1);
         }
@@ -44,7 +44,8 @@ void DrawList::Show(const std::vector<DrawnObject>& objects, const View& onto, C
 
 void DrawList::Enter(const DrawnObject& object) {
     transforms.assign(1, view.toPixels * object.moved * object.object->ToWorld());
-    light = Color::Mix({0, 0, 0, 255}, {}, object.light).WithAlpha(object.alpha);
+    fade = Color().WithAlpha(object.alpha);
+    light = Color::Mix({0, 0, 0, 255}, {}, object.light) * fade;
     isGrey = object.grey;
     clip = ToPixels(object.clip, view);
 }
@@ -86,7 +87,7 @@ void DrawList::Draw(std::span<const Vertex> corners, std::span<const std::uint16
     const Matrix& place = transforms.back();
     Continue(texture, blend);
     const auto first = static_cast<std::uint32_t>(vertices.size());
-    for (const Vertex& corner : corners) vertices.push_back({place.Apply(corner.at), corner.color * light, corner.uv});
+    for (const Vertex& corner : corners) vertices.push_back({place.Apply(corner.at), corner.color * fade, corner.uv});
     for (const std::uint16_t corner : indices) indexes.push_back(first + corner);
 }
 

@@ -42,7 +42,7 @@ private:
     View view{};
     Renderer* renderer = nullptr;
     std::vector<Matrix> transforms;  // to pixels, the innermost last
-    Color light;                     // multiplies all colours of the object
+    Color fade, light;               // multiply all colours of the object, and those of its pictures
     bool isGrey = false;
     PixelArea clip, sentClip;
 

@@ -12,11 +12,11 @@ class SceneObject;
 struct DrawnObject {
     SceneObject* object = nullptr;
     int layer = 0, order = 0;
-    int place = 0;          ///< in the tree
+    int place = 0;      ///< in the tree
     Rect clip{};        ///< in world units; what lies outside is neither seen nor tapped
     bool taps = true;   ///< no canvas or group above it lets taps through
     float alpha = 1;    ///< of the groups above it
-    float light = 1;    ///< multiplies the colours; a pressed button is darker
+    float light = 1;    ///< multiplies the colours of pictures, not those of texts; a pressed button is darker
     bool grey = false;  ///< pictures are without colour, texts are not
     Matrix moved{};     ///< in world units, on top of its place, which does not know of it; a pressed button shrinks
 };

@@ -4,6 +4,7 @@
 
 #include "base/Log.h"
 #include "base/Text.h"
+#include "draw/Screen.h"
 #include "draw/Texture.h"
 #include "input/Device.h"
 #include "input/Input.h"
@@ -18,6 +19,7 @@ ENGINE_COMPONENT(InputField);
 constexpr float caretWidth = 4;
 
 void InputField::OnCreate() {
+    label->Owner().Parent()->SetClips(true);
     bar.texture = Texture::Solid({});
     bar.rect = {0, 0, 1, 1};
     Show();
@@ -27,6 +29,8 @@ void InputField::Show() {
     label->SetText(text);
     if (placeholder) placeholder->SetActive(text->empty());
 }
+
+std::size_t InputField::Length() const { return ToCodePoints(*text).size(); }
 
 void InputField::SetText(std::string_view to) { Replace(0, std::string::npos, to); }
 
@@ -50,15 +54,16 @@ void InputField::MoveCaret(std::size_t to) {
     caret = to;
     caretMoved = Clock::Real();
     SceneObject& line = label->Owner();
-    const float beyond = label->Reach(caret) + caretWidth - line.Size().x;
-    const float before = std::exchange(slid, IsFocused() ? std::max(beyond, 0.0f) : 0);
+    const float room = line.Size().x - caretWidth, at = label->Reach(caret), all = label->Reach(Length());
+    const float slide = std::max({0.0f, at - room, std::min({slid, at, all - room})});
+    const float before = std::exchange(slid, IsFocused() ? slide : 0);
     line.SetAnchoredPosition(line.AnchoredPosition() + Vec2{before - slid, 0});
 }
 
 void InputField::OnKey(const InputEvent& event) {
     if (event.kind == InputEvent::Kind::Text) return Replace(caret, caret, event.text);
     if (event.kind != InputEvent::Kind::KeyDown) return;
-    const std::size_t end = ToCodePoints(*text).size();
+    const std::size_t end = Length();
     switch (event.key) {
         case Key::Backspace:
             if (caret > 0) Replace(caret - 1, caret, "");
@@ -87,6 +92,19 @@ bool InputField::IsFocused() const { return Taps::Focused() == this; }
 
 void InputField::Focus() { Taps::SetFocus(this); }
 
+void InputField::OnFocus() { MoveCaret(Length()); }
+
+void InputField::OnPress() {
+    // To the gap between letters that is nearest to the finger.
+    const SceneObject& line = label->Owner();
+    const float at = Screen::ToLocal(Input::Pointer(), line).x - line.LocalRect().x;
+    const std::size_t end = Length();
+    std::size_t letter = 0;
+    while (letter < end && label->Reach(letter) + label->Reach(letter + 1) < 2 * at) ++letter;
+    Focus();
+    MoveCaret(letter);
+}
+
 void InputField::OnBlur() {
     MoveCaret(caret);
     EndEdit.Raise(text);
@@ -104,9 +122,11 @@ void InputField::RemoveHandlers() {
 void InputField::Draw(Painter& painter) {
     if (!IsFocused() || std::fmod(Clock::Real() - caretMoved, 1) > 0.5) return;
     const SceneObject& line = label->Owner();
+    const Rect room = line.LocalRect();
     const float height = label->fontSize * 1.1f;
-    const Vec2 middle = line.LocalPosition() + line.LocalRect().Center() - Vec2{line.Size().x / 2, 0};
-    painter.Draw(bar, {middle.x + label->Reach(caret), middle.y - height / 2, caretWidth, height}, label->color);
+    painter.PushTransform(Owner().ToWorld().Inverse() * line.ToWorld());
+    painter.Draw(bar, {room.x + label->Reach(caret), room.Center().y - height / 2, caretWidth, height}, label->color);
+    painter.PopTransform();
 }
 
 }  // namespace engine

@@ -27,22 +27,22 @@ public:
 
     const std::string& Get() const { return text; }
     void SetText(std::string_view to);
-    /// Gives it the keys.
+    /// Gives it the keys, with the caret behind the text.
     void Focus();
     /// Those of `Submitted` and `EndEdit`.
     void RemoveHandlers();
 
-    void OnAttach() override { Owner().SetClips(true); }
     void OnCreate() override;
     void OnDisable() override;
-    void OnPress() override { Focus(); }
-    void OnFocus() override { MoveCaret(caret); }
+    void OnPress() override;
+    void OnFocus() override;
     void OnKey(const InputEvent& event) override;
     void OnBlur() override;
     void Draw(Painter& painter) override;
 
 private:
     bool IsFocused() const;
+    std::size_t Length() const;  ///< in letters
     void Show();
     /// Puts other letters in the place of some, as many as the limit allows.
     void Replace(std::size_t from, std::size_t to, std::string_view with);

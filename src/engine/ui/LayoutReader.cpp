@@ -92,11 +92,12 @@ void AddLabel(Markup& button) {
 /// Gives an input its two texts: what the player types, and what shows before.
 void AddLines(Markup& input) {
     Markup parts;
+    Markup& lines = parts.children.emplace_back(Part(input, "node", "lines"));
+    lines.Set({"margin", "28 0 28 0", input.place});
     for (const std::string name : {"label", "placeholder"}) {
         if (input.Below(name)) continue;
-        Markup& line = parts.children.emplace_back(Part(input, "text", name.c_str()));
-        for (const auto& [what, value] :
-             {std::pair{"anchor", "fill"}, {"margin", "28 0 28 0"}, {"align", "left"}, {"wrap", "no"}})
+        Markup& line = lines.children.emplace_back(Part(input, "text", name.c_str()));
+        for (const auto& [what, value] : {std::pair{"anchor", "fill"}, {"align", "left"}, {"wrap", "no"}})
             if (!input.Find(name + "." + what)) line.Set({what, value, input.place});
     }
     if (const Markup::Attribute* given = input.Find("placeholder")) {

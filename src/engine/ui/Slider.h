@@ -6,8 +6,8 @@
 
 namespace engine {
 
-/// A value between 0 and 1 that the player sets along a bar. Its `fill` covers the bar up to the value, its `handle`
-/// stands there.
+/// A value between 0 and 1 that the player sets along a bar. Its `fill`, laid out over the whole bar, is cut short at
+/// the value, and its `handle` stands there.
 class Slider final : public Touchable {
 public:
     /// Raised whenever code or the player sets another value.

@@ -303,7 +303,7 @@ TEST_F(LayoutTest, TapsAreStoppedByOneObjectOrLetThroughByAWholeGroup) {
 
 TEST_F(LayoutTest, AnInputHasItsTwoTexts) {
     const auto input = Read("<input size='400 100' placeholder='type_name' label.align='right'/>")->Make();
-    EXPECT_EQ(input->Child("label")->Size(), (Vec2{344, 100}));
-    EXPECT_EQ(input->Child("label")->Get<Text>()->align->x, 1);
-    EXPECT_EQ(input->Child("placeholder")->Get<Text>()->Get(), "type_name");
+    EXPECT_EQ(input->Find("label")->Size(), (Vec2{344, 100}));
+    EXPECT_EQ(input->Find("label")->Get<Text>()->align->x, 1);
+    EXPECT_EQ(input->Find("placeholder")->Get<Text>()->Get(), "type_name");
 }
