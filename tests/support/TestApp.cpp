@@ -40,6 +40,7 @@ TestApp::TestApp(AppConfig config) : app(WithData(std::move(config), folder / "d
 }
 
 TestApp::~TestApp() {
+    Log::Written->Clear();  // the next one may be logged without an App
     for (const std::string& error : errors) ADD_FAILURE() << "It was logged: " << error;
 }
 

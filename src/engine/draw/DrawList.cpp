@@ -21,12 +21,24 @@ static PixelArea ToPixels(Rect world, const View& view) {
             within(std::max(a.x, b.x), view.width), within(std::max(a.y, b.y), view.height)};
 }
 
-void DrawList::Show(const std::vector<DrawnObject>& objects, const View& onto, Color ground, Renderer& to) {
+void DrawList::Begin(const View& onto, Color ground, Renderer& to) {
     view = onto;
     renderer = &to;
     calls = 0;
     renderer->Begin(view.width, view.height, ground);
-    renderer->Clip(clip = sentClip = {0, 0, view.width, view.height});
+    renderer->Clip(sentClip = {0, 0, view.width, view.height});
+    UsePixels();
+}
+
+void DrawList::UsePixels(PixelArea within) {
+    transforms.assign(1, {1, 0, 0, -1, 0, static_cast<float>(view.height)});
+    density = 1;
+    fade = light = {};
+    isGrey = false;
+    clip = within;
+}
+
+void DrawList::Show(const std::vector<DrawnObject>& objects) {
     for (const DrawnObject& drawn : objects) {
         bool entered = false;
         for (const auto& component : drawn.object->Components()) {
@@ -37,6 +49,9 @@ void DrawList::Show(const std::vector<DrawnObject>& objects, const View& onto, C
             transforms.resize(1);
         }
     }
+}
+
+void DrawList::End() {
     Send();
     batchTexture = nullptr;
     renderer = nullptr;
@@ -46,6 +61,7 @@ void DrawList::Enter(const DrawnObject& object) {
     transforms.assign(1, view.toPixels * object.moved * object.object->ToWorld());
     fade = Color().WithAlpha(object.alpha);
     light = Color::Mix({0, 0, 0, 255}, {}, object.light) * fade;
+    density = view.density;
     isGrey = object.grey;
     clip = ToPixels(object.clip, view);
 }
@@ -94,6 +110,13 @@ void DrawList::Draw(std::span<const Vertex> corners, std::span<const std::uint16
 void DrawList::PushTransform(const Matrix& transform) { transforms.push_back(transforms.back() * transform); }
 
 void DrawList::PopTransform() { transforms.pop_back(); }
+
+float DrawList::Density() const {
+    // Steps, so that what grows isn't drawn anew in each frame. What gets smaller, or a little larger, is good enough.
+    const float pixels = std::hypot(transforms.back().a, transforms.back().b);
+    const float larger = pixels / (density * 1.2f);
+    return larger > 1 ? density * std::exp2(std::ceil(std::log2(larger) * 2) / 2) : density;
+}
 
 Vec2 DrawList::ToPixelGrid(Vec2 point) const {
     const Matrix& place = transforms.back();

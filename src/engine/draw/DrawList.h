@@ -20,8 +20,14 @@ struct View {
 /// as possible. It is kept from frame to frame, so that a steady one needs no new memory.
 class DrawList final : public Painter {
 public:
-    /// Draws a whole picture of the objects, back to front.
-    void Show(const std::vector<DrawnObject>& objects, const View& onto, Color ground, Renderer& to);
+    void Begin(const View& onto, Color ground, Renderer& to);
+    /// Draws the objects, back to front.
+    void Show(const std::vector<DrawnObject>& objects);
+    /// What follows is painted in pixels, counted from the lower left corner of the picture, and shows only inside the
+    /// area.
+    void UsePixels(PixelArea within);
+    void UsePixels() { UsePixels({0, 0, view.width, view.height}); }
+    void End();
     /// How many calls the last picture took.
     int Calls() const { return calls; }
 
@@ -31,7 +37,7 @@ public:
     void PushTransform(const Matrix& transform) override;
     void PopTransform() override;
     Vec2 ToPixelGrid(Vec2 point) const override;
-    float Density() const override { return view.density; }
+    float Density() const override;
 
 private:
     void Enter(const DrawnObject& object);
@@ -42,6 +48,7 @@ private:
     View view{};
     Renderer* renderer = nullptr;
     std::vector<Matrix> transforms;  // to pixels, the innermost last
+    float density = 1;               // pixels per unit, where nothing is scaled
     Color fade, light;               // multiply all colours of the object, and those of its pictures
     bool isGrey = false;
     PixelArea clip, sentClip;

@@ -4,6 +4,7 @@
 #include "base/Log.h"
 #include "draw/DrawList.h"
 #include "draw/DrawOrder.h"
+#include "draw/Overlay.h"
 #include "draw/Screen.h"
 #include "draw/SoftwareRenderer.h"
 #include "draw/Texture.h"
@@ -39,7 +40,10 @@ View ScreenView(float scale) {
 
 std::shared_ptr<Texture> Photograph(const std::vector<DrawnObject>& objects, const View& view, Color ground) {
     SoftwareRenderer renderer;
-    DrawList().Show(objects, view, ground, renderer);
+    DrawList list;
+    list.Begin(view, ground, renderer);
+    list.Show(objects);
+    list.End();
     return renderer.Picture();
 }
 
@@ -75,7 +79,10 @@ void Drawing::End() {
 
 void Drawing::Frame() {
     CollectDrawn(state->objects);
-    state->list.Show(state->objects, ScreenView(1), Black, *state->renderer);
+    state->list.Begin(ScreenView(1), Black, *state->renderer);
+    state->list.Show(state->objects);
+    Overlay::Frame(state->list);
+    state->list.End();
     state->renderer->Present();
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "draw/DrawOrder.h"
+#include "draw/Overlay.h"
 #include "draw/Screen.h"
 #include "scene/SceneObject.h"
 #include "ui/Touchable.h"
@@ -22,6 +23,7 @@ static bool Covers(const SceneObject& object, Vec2 world) {
 }
 
 Ref<SceneObject> ObjectAt(Vec2 pixels) {
+    if (Overlay::Covers(pixels)) return {};
     const Vec2 world = Screen::ToWorld(pixels);
     std::vector<DrawnObject> drawn;
     CollectDrawn(drawn);
