@@ -82,12 +82,23 @@ void DrawList::Send() {
     indexes.clear();
 }
 
+/// The texture, or a smaller version where the picture is drawn so small that some of its pixels would be skipped.
+static const std::shared_ptr<const Texture>& FitFor(const SpritePiece& piece, const Matrix& place,
+                                                    const std::shared_ptr<const Texture>& texture) {
+    const Vec2 size = piece.max - piece.min, uv = piece.uvMax - piece.uvMin;
+    const float pixels = std::abs((place.a * place.d - place.b * place.c) * size.x * size.y);
+    const float texels = std::abs(uv.x * uv.y) * static_cast<float>(texture->Width() * texture->Height());
+    if (texels < 3 * pixels) return texture;
+    return texels < 12 * pixels ? texture->Half() : texture->Half()->Half();  // then neighbours would run together
+}
+
 void DrawList::Draw(const Sprite& sprite, Rect to, Color color) {
-    if (!sprite.texture || color.a == 0) return;
+    const SpritePieces pieces(sprite, to);
+    if (pieces.begin() == pieces.end() || color.a == 0) return;
     const Matrix& place = transforms.back();
     color = (isGrey && color != Color() ? color.Grey() : color) * light;
-    Continue(isGrey ? sprite.texture->Grey() : sprite.texture, Blend::Alpha);
-    for (const SpritePiece& piece : SpritePieces(sprite, to)) {
+    Continue(FitFor(*pieces.begin(), place, isGrey ? sprite.texture->Grey() : sprite.texture), Blend::Alpha);
+    for (const SpritePiece& piece : pieces) {
         const auto first = static_cast<std::uint32_t>(vertices.size());
         vertices.push_back({place.Apply(piece.min), color, piece.uvMin});
         vertices.push_back({place.Apply({piece.max.x, piece.min.y}), color, {piece.uvMax.x, piece.uvMin.y}});

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "assets/Resources.h"
 #include "base/Error.h"
 #include "base/Static.h"
 #include "draw/FontFile.h"
@@ -9,6 +10,13 @@
 namespace engine {
 
 static Static<GlyphPages> pages;
+static Static<FontPtr> bold;
+
+const FontPtr& Font::Bold() {
+    if (!*bold) bold = Resources::Load<Font>("fonts/bold");
+    return bold;
+}
+
 Font::Font(std::vector<Bytes> contents) {
     if (contents.empty()) throw Error("A font needs at least one file");
     for (Bytes& content : contents) files.push_back(std::make_unique<FontFile>(std::move(content)));

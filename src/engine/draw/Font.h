@@ -22,6 +22,9 @@ public:
     explicit Font(std::vector<Bytes> contents);
     ~Font();
 
+    /// The one called "bold" in the content, for what names none. None without content.
+    static const std::shared_ptr<const Font>& Bold();
+
     /// Lines are so high, with the capital letters in their middle.
     static constexpr float LineHeight = 1.2f;
     /// From the upper edge of a line down to where the letters stand.

@@ -1,6 +1,5 @@
 #include "draw/Overlay.h"
 
-#include "assets/Resources.h"
 #include "base/Log.h"
 #include "draw/DrawList.h"
 #include "draw/Screen.h"
@@ -31,9 +30,8 @@ static Rect Turned(Rect area) {
 }
 
 static void DrawText(Rect area, std::string_view text, Vec2 align, float scrolled = 0) {
-    const FontPtr font = Resources::Load<Font>("fonts/bold");
-    if (!font || !state->list) return;
-    const TextBlock block(text, {.font = font, .bold = font, .fontSize = state->size}, area.Size());
+    if (!Font::Bold() || !state->list) return;
+    const TextBlock block(text, {.font = Font::Bold(), .fontSize = state->size}, area.Size());
     const float left = (area.height - block.Size().y) * (1 - align.y);
     block.Draw(*state->list, {area.x, area.Max().y - left + scrolled}, area.width, align.x, {state->color});
 }

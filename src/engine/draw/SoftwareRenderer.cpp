@@ -25,6 +25,7 @@ int FirstPixel(float edge) {
 
 /// 16 bits stand behind the point.
 std::int64_t Fixed(float value) { return std::llround(value * 65536); }
+constexpr std::int64_t HalfShare = 128;  // of those 16 bits only 8 count, and are rounded
 
 /// A texture, seen between its pixels. Places have 16 bits behind the point.
 class Sampler {
@@ -48,6 +49,7 @@ public:
         const std::uint32_t a = lines.upper[left], b = lines.upper[right];
         const std::uint32_t c = lines.lower[left], d = lines.lower[right];
         if (((a | b | c | d) >> 24) == 0) return Lanes{};
+        if (Share(x) == 0 && lines.share == 0) return ToLanes(a);
         return Mix(Mix(ToLanes(a), ToLanes(b), Share(x)), Mix(ToLanes(c), ToLanes(d), Share(x)), lines.share);
     }
 
@@ -95,7 +97,7 @@ struct SoftwareRenderer::Paint {
     void Row(std::uint32_t* row, int y, int left, int right) const {
         const Sampler sampler(texture);
         const bool isTinted = FromLanes(tint) != ~0u;
-        std::int64_t atU = Fixed(u.At(left, y)), atV = Fixed(v.At(left, y));
+        std::int64_t atU = Fixed(u.At(left, y)) + HalfShare, atV = Fixed(v.At(left, y)) + HalfShare;
         const std::int64_t stepU = Fixed(u.perX), stepV = Fixed(v.perX);
         Sampler::Lines lines = sampler.LinesAt(atV);
         for (int x = left; x < right; ++x, atU += stepU) {

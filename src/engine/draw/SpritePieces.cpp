@@ -35,6 +35,7 @@ Cuts CutSliced(float from, float length, End low, End high, float spriteLength, 
 }  // namespace
 
 SpritePieces::SpritePieces(const Sprite& sprite, Rect to) {
+    if (!sprite.texture) return;
     const Insets& pad = sprite.pad;
     const Insets& slice = sprite.slice;
     const Vec2 size = sprite.Size();

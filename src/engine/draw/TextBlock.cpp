@@ -9,6 +9,7 @@ namespace engine {
 
 TextBlock::TextBlock(std::string_view text, TextStyle textStyle, Vec2 room)
     : style(std::move(textStyle)),
+      bold(Font::Bold() ? Font::Bold() : style.font),
       letters(style.markup ? ReadMarkup(text, style.fontSize) : PlainText(text)),
       width(style.wrap ? room.x : std::numeric_limits<float>::infinity()),
       fontSize(style.fontSize),
@@ -27,7 +28,7 @@ TextBlock::TextBlock(std::string_view text, TextStyle textStyle, Vec2 room)
     lines = Break(low);
 }
 
-TextLines TextBlock::Break(float size) const { return {letters, *style.font, *style.bold, size, width}; }
+TextLines TextBlock::Break(float size) const { return {letters, *style.font, *bold, size, width}; }
 
 float TextBlock::Reach(std::size_t count) const {
     float reach = 0;
@@ -51,7 +52,7 @@ void TextBlock::DrawLine(Painter& painter, const TextLines::Line& line, Vec2 sta
     float way = 0;
     for (std::size_t i = line.begin; i < line.end; way += lines.Advance(i++)) {
         const StyledLetter& letter = letters[i];
-        const Font& font = letter.isBold ? *style.bold : *style.font;
+        const Font& font = letter.isBold ? *bold : *style.font;
         const Glyph& glyph = font.Draw(letter.code, fontSize * letter.scale * density, ink.outline * density);
         if (!glyph.page) continue;
         Color color = ink.color;

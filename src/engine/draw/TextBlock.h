@@ -8,7 +8,7 @@ class Painter;
 
 /// How a text is set.
 struct TextStyle {
-    FontPtr font, bold;
+    FontPtr font;
     float fontSize = 42;
     /// Goes to the next line at the edge of the room.
     bool wrap = true;
@@ -23,6 +23,7 @@ struct TextStyle {
 /// A text set in lines, ready to be drawn at any resolution.
 class TextBlock {
 public:
+    /// The style must have a font.
     TextBlock(std::string_view text, TextStyle textStyle, Vec2 room);
 
     Vec2 Size() const { return lines.Size(); }
@@ -43,6 +44,7 @@ private:
     void DrawLine(Painter& painter, const TextLines::Line& line, Vec2 start, const Ink& ink) const;
 
     TextStyle style;
+    FontPtr bold;  // for letters between <b> and </b>
     StyledText letters;
     float width;
     float fontSize;  // the one that fits

@@ -18,6 +18,7 @@ TextLines::TextLines(const StyledText& text, const Font& font, const Font& bold,
     }
     std::size_t begin = 0, lastBlank = 0;  // the latest place after a blank, or `begin`
     float width = 0;
+    constexpr float tolerance = 0.01f;  // a text fits the width that was measured for it
     for (std::size_t i = 0; i < text.size(); ++i) {
         if (text[i].code == '\n') {
             Add(text, begin, i, fontSize);
@@ -28,7 +29,7 @@ TextLines::TextLines(const StyledText& text, const Font& font, const Font& bold,
         width += advances[i];
         if (IsBlank(text[i].code)) {
             lastBlank = i + 1;
-        } else if (width > room && i > begin) {
+        } else if (width > room + tolerance && i > begin) {
             if (lastBlank == begin) breaksWords = true, lastBlank = i;
             Add(text, begin, lastBlank, fontSize);
             begin = lastBlank;

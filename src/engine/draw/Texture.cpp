@@ -109,16 +109,46 @@ void Texture::Write(int x, int y, int partWidth, int partHeight, std::span<const
     EachRow(*this, x, y, partWidth, partHeight,
             [&](int to, int from, int length) { std::copy_n(part.begin() + from, length, pixels.begin() + to); });
     ++version;
-    grey = nullptr;
+    grey = half = nullptr;
 }
 
-std::shared_ptr<const Texture> Texture::Grey() const {
+const std::shared_ptr<const Texture>& Texture::Grey() const {
     if (!grey) {
         std::vector<Color> plain = pixels;
         for (Color& pixel : plain) pixel = pixel.Grey();
         grey = std::make_shared<Texture>(width, height, std::move(plain));
     }
     return grey;
+}
+
+/// The more a pixel covers, the more its colour counts.
+static Color Mean(Color a, Color b, Color c, Color d) {
+    const auto byte = [](int value) { return static_cast<std::uint8_t>(value); };
+    const int alpha = a.a + b.a + c.a + d.a;
+    if (a.a == b.a && a.a == c.a && a.a == d.a)  // most are alike
+        return {byte((a.r + b.r + c.r + d.r) / 4), byte((a.g + b.g + c.g + d.g) / 4), byte((a.b + b.b + c.b + d.b) / 4),
+                a.a};
+    return {byte((a.r * a.a + b.r * b.a + c.r * c.a + d.r * d.a) / alpha),
+            byte((a.g * a.a + b.g * b.a + c.g * c.a + d.g * d.a) / alpha),
+            byte((a.b * a.a + b.b * b.a + c.b * c.a + d.b * d.a) / alpha), byte((alpha + 2) / 4)};
+}
+
+const std::shared_ptr<const Texture>& Texture::Half() const {
+    if (!half) {
+        const int columns = (width + 1) / 2, rows = (height + 1) / 2;
+        std::vector<Color> means;
+        means.reserve(static_cast<std::size_t>(columns) * static_cast<std::size_t>(rows));
+        for (int y = 0; y < rows; ++y) {
+            const Color* upper = &pixels[static_cast<std::size_t>(2 * y) * static_cast<std::size_t>(width)];
+            const Color* lower = 2 * y + 1 < height ? upper + width : upper;
+            for (int x = 0; x < columns; ++x) {
+                const int left = 2 * x, right = std::min(left + 1, width - 1);
+                means.push_back(Mean(upper[left], upper[right], lower[left], lower[right]));
+            }
+        }
+        half = std::make_shared<Texture>(columns, rows, std::move(means));
+    }
+    return half;
 }
 
 Bytes Texture::ToPng() const {

@@ -32,15 +32,18 @@ public:
     Bytes ToPng() const;
     Bytes ToJpeg() const;
 
-    /// The picture without its colours, for what is switched off. Made at the first call and after each `Write`.
-    std::shared_ptr<const Texture> Grey() const;
+    // Versions of the picture, made at the first call and after each `Write`
+    /// Without its colours, for what is switched off.
+    const std::shared_ptr<const Texture>& Grey() const;
+    /// Half as wide and high, for what is drawn so small that smooth drawing would skip pixels.
+    const std::shared_ptr<const Texture>& Half() const;
 
     /// Grows with every `Write`.
     int Version() const { return version; }
 
 private:
     int width, height, version = 0;
-    mutable std::shared_ptr<const Texture> grey;
+    mutable std::shared_ptr<const Texture> grey, half;
     std::vector<Color> pixels;
 };
 

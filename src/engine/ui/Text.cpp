@@ -2,7 +2,6 @@
 
 #include <limits>
 
-#include "assets/Resources.h"
 #include "base/Records.h"
 
 namespace engine {
@@ -54,14 +53,11 @@ void Text::Arrange() {
 
 static constexpr float Endless = std::numeric_limits<float>::infinity();
 
-TextStyle Text::Style() const {
-    FontPtr bold = Resources::Load<Font>("fonts/bold");
-    return {*font ? *font : bold, std::move(bold), fontSize, wrap && !fit->width, bestFit, markup};
-}
+TextStyle Text::Style() const { return {*font ? *font : Font::Bold(), fontSize, wrap && !fit->width, bestFit, markup}; }
 
 const TextBlock* Text::Block() const {
     const TextStyle style = Style();
-    if (!style.font || !style.bold) return nullptr;
+    if (!style.font) return nullptr;
     // Only what matters, so that one that doesn't go by its rectangle isn't set anew with each new size.
     const Vec2 size = Owner().Size(), room{style.wrap || bestFit ? size.x : Endless, bestFit ? size.y : Endless};
     if (!block || style != blockStyle || room != blockRoom) {
@@ -74,7 +70,7 @@ const TextBlock* Text::Block() const {
 
 float Text::PreferredWidth() const {
     TextStyle style = Style();
-    if (!style.font || !style.bold) return 0;
+    if (!style.font) return 0;
     style.wrap = style.bestFit = false;
     return TextBlock(Get(), std::move(style), {}).Size().x;
 }
@@ -94,17 +90,18 @@ void Text::Draw(Painter& painter) {
     if (!lines) return;
     const Rect rect = Owner().LocalRect();
     const Vec2 corner{rect.x, rect.Max().y - (rect.height - lines->Size().y) * (1 - align->y)};
-    const auto draw = [&](Color ink, bool isPlain, float width, float below) {
-        ink.a = (ink * Color{255, 255, 255, color->a}).a;
-        lines->Draw(painter, corner - Vec2{0, below}, rect.width, align->x, {ink, isPlain, width});
+    const auto draw = [&](float below, const TextBlock::Ink& ink) {
+        lines->Draw(painter, corner - Vec2{0, below}, rect.width, align->x, ink);
     };
-    const bool hasOutline = outline->width > 0;
+    const auto drawBehind = [&](float below, Color ink, float width) {
+        draw(below, {ink * Color{255, 255, 255, color->a}, true, width});
+    };
     if (shadow->width > 0) {
-        if (hasOutline) draw(shadow->color, true, outline->width, shadow->width);
-        draw(shadow->color, true, 0, shadow->width);
+        if (outline->width > 0) drawBehind(shadow->width, shadow->color, outline->width);
+        drawBehind(shadow->width, shadow->color, 0);
     }
-    if (hasOutline) draw(outline->color, true, outline->width, 0);
-    lines->Draw(painter, corner, rect.width, align->x, {color});
+    if (outline->width > 0) drawBehind(0, outline->color, outline->width);
+    draw(0, {color});
 }
 
 }  // namespace engine

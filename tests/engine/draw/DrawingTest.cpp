@@ -108,6 +108,15 @@ TEST_F(DrawingTest, SlicesKeepTheirSizeAndPadsReachOver) {
     EXPECT_EQ(image->Owner().Size(), (Vec2{4, 3}));
 }
 
+TEST_F(DrawingTest, WhatIsDrawnSmallSkipsNoPixels) {
+    std::vector<Color> stripes(64 * 64, Black);
+    for (std::size_t i = 0; i < stripes.size(); i += 4) stripes[i] = {};
+    const auto image = Add({0, 0, 16, 16}, {});
+    image->sprite = Sprite::Whole(std::make_shared<Texture>(64, 64, stripes));
+    const auto picture = Screen::Capture();
+    for (int x = 1; x < 15; ++x) EXPECT_NEAR(At(x, 8, picture).r, 64, 3);
+}
+
 TEST_F(DrawingTest, FillShowsAShareFromItsSide) {
     const auto image = Add({-10, -10, 20, 20}, Red);
     image->fill = 0.75f;
