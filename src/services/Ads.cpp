@@ -28,19 +28,24 @@ public:
     void Show(const std::string& place) override {
         const bool shown = std::exchange(ready, false) && !StandInSettings::Current().adShowFails;
         StandInFiles::Log("Ads", {{"kind", kind}, {"place", place}, {"shown", shown}});
-        if (!shown) return Answer([this] { ShowFailed.Raise(); });
+        if (!shown) return Tell(ShowFailed);
+        Tell(Opened);
         Answer([this] {
-            Opened.Raise();
             ads.Impression.Raise({.network = "local", .instance = kind + " 1", .kind = kind, .revenue = 0.01});
         });
         dialog.wait = StandInSettings::Current().adSeconds;
         dialog.Ask([this](int button) {
-            if (dialog.buttons[button] == "Reward") Rewarded.Raise();
-            Closed.Raise();
+            if (dialog.buttons[button] == "Reward") Tell(Rewarded);
+            Tell(Closed);
         });
     }
 
 private:
+    /// Each event is an answer of its own, so that an error in one handler doesn't swallow the next event.
+    static void Tell(engine::Event<>& event) {
+        Answer([&event] { event.Raise(); });
+    }
+
     Ads& ads;
     std::string kind;
     StandInDialog dialog;

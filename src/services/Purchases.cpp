@@ -34,8 +34,8 @@ public:
             unacknowledged = engine::FromJson<std::vector<std::string>>(StandInFiles::Read("purchases"));
             for (const ProductRequest& product : wanted) Offer(product.id);
             listener.started();
-            for (const std::string& id : std::vector(unacknowledged))
-                if (const Product* product = Find(id)) listener.bought(*product);
+            for (const std::string& id : unacknowledged)
+                if (Find(id)) Answer([this, id] { listener.bought(*Find(id)); });
         });
     }
 

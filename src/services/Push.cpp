@@ -12,7 +12,7 @@ public:
     void Start(const std::string&) override {
         AnswerAsServer([this](const std::string& error) {
             if (!error.empty()) return;
-            PermissionChanged.Raise(true);
+            Answer([this] { PermissionChanged.Raise(true); });
             SubscriptionChanged.Raise({.id = "00000000-0000-4000-8000-000000000001", .token = "local-device"});
         });
     }

@@ -15,10 +15,11 @@ TEST_F(AnswersTest, ComeInTheInputPhaseOfALaterFrame) {
     });
     Answer([] { throw std::runtime_error("ends this answer only"); });
     Answer([this] { heard.push_back("two"); });
-    Answer([this] { heard.push_back("late"); }, 0.05);
+    Answer([this] { heard.push_back("late"); }, 0.04);
     EXPECT_EQ(heard, Lines{});
     Frames(1);
     EXPECT_EQ(Take(), (Lines{"inputs", "one", "two"}));
+    EXPECT_EQ(app->TakeErrors(), Lines{"ends this answer only"});
     Frames(1);
     EXPECT_EQ(Take(), (Lines{"inputs", "asked by one"}));
     Frames(1);

@@ -81,6 +81,6 @@ TEST_F(PurchasesTest, CannotStartWithoutTheStore) {
     File("settings", R"({"offline": true, "delay": 1})");
     Start();
     EXPECT_EQ(Answers(), Lines{});
-    app->Step(1);
+    app->Run(1);
     EXPECT_EQ(Take(), Lines{"start failed"});
 }

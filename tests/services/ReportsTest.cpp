@@ -8,6 +8,7 @@
 #include "services/ServicesTest.h"
 #include "services/Sharing.h"
 #include "services/SocialSignIn.h"
+#include "services/Toast.h"
 
 using namespace services;
 
@@ -42,6 +43,11 @@ TEST_F(ReportsTest, NothingThatIsToldHoldsASecret) {
     EXPECT_EQ(all.find(token), all.npos);
     EXPECT_EQ(all.find("secret"), all.npos);
     for (const char* part : {"\"17\"", "total_stars", "4.99"}) EXPECT_NE(all.find(part), all.npos) << part;
+}
+
+TEST_F(ReportsTest, AToastIsWrittenDown) {
+    Toast::Instance().Show("Copied");
+    EXPECT_EQ(Logged("Toast"), "{\"service\":\"Toast\",\"text\":\"Copied\"}\n");
 }
 
 TEST_F(ReportsTest, SharingTakesTheFocusAndGivesItBack) {

@@ -3,17 +3,16 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/Json.h"
-#include "engine/scene/App.h"
 #include "services/StandInFiles.h"
 #include "services/StandInSettings.h"
-#include "support/TestFolder.h"
+#include "support/TestApp.h"
 
 namespace services {
 
-/// A stepped App with a data folder of its own. `heard` collects what the services answer.
+/// A program that can be started again on the same data folder. `heard` collects what the services answer.
 struct ServicesTest : testing::Test {
     TestFolder folder;
-    std::optional<engine::App> app;
+    std::optional<engine::TestApp> app;
     std::vector<std::string> heard;
     using Lines = std::vector<std::string>;
 
@@ -21,10 +20,12 @@ struct ServicesTest : testing::Test {
 
     void Restart() {
         app.reset();
-        app.emplace(engine::AppConfig{.data = folder / "data"});
+        engine::AppConfig config = engine::TestApp::DefaultConfig();
+        config.data = folder / "data";
+        app.emplace(config);
     }
-    void Frames(int count = 4) {
-        for (int i = 0; i < count; ++i) app->Step(0.02);
+    void Frames(int count = 5) {
+        for (int i = 0; i < count; ++i) app->Step();
     }
     Lines Take() { return std::exchange(heard, {}); }
     /// What was asked for has answered by now, in later frames.

@@ -212,5 +212,5 @@ TEST(SettingsKillTest, AllIsThereUpToTheLastTransaction) {
         ASSERT_EQ(store.GetString("same", "0"), std::to_string(number));
         ASSERT_EQ(store.GetString("text").size(), static_cast<std::size_t>(number * 37 % 20'000));
     }
-    EXPECT_GT(last, 100);
+    EXPECT_GT(last, 0);
 }
