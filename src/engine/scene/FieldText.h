@@ -23,11 +23,14 @@ void ReadText(std::string_view text, Vec2& out);             ///< "12 -4"
 void ReadText(std::string_view text, Insets& out);           ///< left, top, right, bottom
 void ReadText(std::string_view text, Color& out);
 inline void ReadText(std::string_view text, std::string& out) { out = text; }
+/// Records and lists, written as JSON. It stands in "scene/JsonField.h".
+template <class T>
+void ReadRecord(std::string_view json, T& out);
 
 void CheckRange(std::string_view text, double number, double least, double most);
 
-/// Turns the text of an attribute into the value of a Field. Enumerations are written by name. Any other type declares
-/// its own `ReadText` beside itself.
+/// Turns the text of an attribute into the value of a Field. Enumerations are written by name. A type with a form of
+/// its own declares a `ReadText` beside itself.
 template <class T>
 struct FieldText {
     static void Read(std::string_view text, T& out) {
@@ -38,8 +41,10 @@ struct FieldText {
             out = static_cast<T>(number);
         } else if constexpr (std::is_enum_v<T>) {
             out = EnumeratorOf<T>(text);
-        } else {
+        } else if constexpr (requires { ReadText(text, out); }) {
             ReadText(text, out);
+        } else {
+            ReadRecord(text, out);
         }
     }
 };

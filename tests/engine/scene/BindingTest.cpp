@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "scene/App.h"
+#include "scene/JsonField.h"
 #include "scene/Template.h"
 #include "scene/World.h"
 
@@ -12,7 +13,14 @@ namespace {
 
 enum class Side { Left, Right, Centre = 7 };
 
+struct Price {
+    std::string item;
+    int coins = 0;
+    void Fields(FieldList& f) { f("item", item)("coins", coins); }
+};
+
 struct Sample : Component {
+    Field<std::vector<Price>> prices{this, "prices"};
     Field<int> count{this, "count", 3};
     Field<bool> on{this, "on"};
     Field<std::string> title{this, "title"};
@@ -52,7 +60,8 @@ TEST_F(BindingTest, MembersAreReadByNameAndCopied) {
                                                                        {"title", "no"},
                                                                        {"offset", "4 -2.5"},
                                                                        {"tint", "#FFE27A"},
-                                                                       {"side", "centre"}})
+                                                                       {"side", "centre"},
+                                                                       {"prices", R"([{"item": "gem", "coins": 5}])"}})
         EXPECT_TRUE(ReadMember(*sample, name, text)) << name;
     EXPECT_FALSE(ReadMember(*sample, "Count", "1"));
     const auto copy = sample->Owner().Clone()->Get<Sample>();
@@ -62,6 +71,7 @@ TEST_F(BindingTest, MembersAreReadByNameAndCopied) {
     EXPECT_EQ(copy->offset.Get(), (Vec2{4, -2.5f}));
     EXPECT_EQ(copy->tint->Hex(), "#FFE27A");
     EXPECT_EQ(copy->side.Get(), Side::Centre);
+    EXPECT_EQ(copy->prices->at(0).coins, 5);
 }
 
 TEST_F(BindingTest, WhatMakesNoSenseIsRefusedWithTheNearestName) {
@@ -73,7 +83,8 @@ TEST_F(BindingTest, WhatMakesNoSenseIsRefusedWithTheNearestName) {
                                                                                      {"on", "true"},
                                                                                      {"offset", "1 2 3"},
                                                                                      {"tint", "red"},
-                                                                                     {"side", "top"}})
+                                                                                     {"side", "top"},
+                                                                                     {"prices", "[{\"coin\": 5}]"}})
         EXPECT_THROW(ReadMember(*sample, name, text), Error) << name << " " << text;
     try {
         ReadMember(*sample, "side", "rigth");

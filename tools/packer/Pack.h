@@ -1,0 +1,36 @@
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "engine/base/Bytes.h"
+
+namespace engine {
+class FieldList;
+}
+
+namespace packer {
+
+/// What becomes of sources: files, and the names under which the engine finds them. It is stored as a folder or as one
+/// zip file; both open as a bundle.
+struct Pack {
+    struct Asset {
+        std::string name, kind, file;
+        void Fields(engine::FieldList& f);
+    };
+    std::vector<Asset> assets;
+    std::map<std::string, engine::Bytes> files;
+
+    void Add(std::string name, std::string kind, std::string file, engine::ByteView content);
+    void Add(std::string name, std::string kind, std::string file, std::string_view content);
+    /// Takes over all that the other one has.
+    void Add(Pack other);
+
+    /// The text of "index.json".
+    std::string Index() const;
+    /// Equal packs give equal bytes.
+    engine::Bytes ToZip() const;
+};
+
+}  // namespace packer
