@@ -11,6 +11,7 @@ namespace packer {
 class Faults {
 public:
     void Add(std::string_view file, std::string_view entry, std::string_view what);
+    void Add(const Faults& others) { all.insert(others.all.begin(), others.all.end()); }
     bool Empty() const { return all.empty(); }
     /// As "file: entry: what is wrong", sorted.
     const std::set<std::string>& All() const { return all; }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <span>
+#include <filesystem>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -13,27 +13,26 @@ struct Supplies;
 
 /// A readable source, and what is at hand to make something of it.
 struct Source {
-    std::string file;  ///< below "assets"
+    std::string file;  ///< below the folder of sources
     std::string text;
+    std::filesystem::path assets;  ///< that folder
     Supplies& supplies;
     Faults& faults;
 
     /// Its name without folder and ending.
     std::string Name() const;
-    void Fault(std::string_view entry, std::string_view what) const;
 };
 
 /// One kind of source and what it becomes. A new kind of file is a new row of the table.
 struct SourceKind {
-    std::string_view folder, ending;  ///< how its path begins and ends
-    /// Throws, or reports faults, when the source makes no sense. Names are checked later, when the engine reads the
-    /// result.
+    std::string_view begin, end;  ///< of its path
+    /// Throws, or reports faults, when the source makes no sense in itself. Whether what it names is there shows later,
+    /// when the engine reads the result.
     void (*make)(const Source& source, Pack& out);
-    /// Files that also count, besides the source itself: a path ends in "/" when it stands for a folder.
-    std::vector<std::string_view> alsoReads;
+    /// How the paths of other sources begin that count as well.
+    std::vector<std::string_view> alsoReads{};
 
-    static std::span<const SourceKind> All();
-    /// None when nothing reads such a file.
+    /// None when nothing is made of such a file.
     static const SourceKind* Of(std::string_view file);
 };
 

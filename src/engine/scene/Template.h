@@ -34,6 +34,7 @@ public:
     }
     /// None when there is no such item here.
     Template* Named(std::string_view itemName) const;
+    const auto& All() const { return list.all; }
 
 private:
     struct List final : Binding {

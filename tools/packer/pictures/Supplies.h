@@ -7,10 +7,12 @@ namespace packer {
 
 /// What pictures are made from, besides their sources: the two packages that `npm ci` installs.
 struct Supplies {
-    explicit Supplies(const std::filesystem::path& modules)
-        : set(modules / "@lobehub/fluent-emoji-3d/assets"),
+    explicit Supplies(std::filesystem::path folder)
+        : modules(std::move(folder)),
+          set(modules / "@lobehub/fluent-emoji-3d/assets"),
           letters(modules / "@expo-google-fonts/baloo-2/800ExtraBold/Baloo2_800ExtraBold.ttf") {}
 
+    std::filesystem::path modules;
     PictureSet set;
     Letters letters;
 };

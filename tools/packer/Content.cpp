@@ -1,0 +1,171 @@
+#include "packer/Content.h"
+
+#include <algorithm>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "engine/base/Error.h"
+#include "engine/base/Records.h"
+#include "engine/crypto/Crypto.h"
+#include "engine/storage/Archive.h"
+#include "engine/storage/Files.h"
+#include "packer/Faults.h"
+#include "packer/Inspection.h"
+#include "packer/Pack.h"
+#include "packer/pictures/Supplies.h"
+#include "packer/SourceKind.h"
+
+namespace packer {
+
+namespace fs = std::filesystem;
+namespace Files = engine::Files;
+
+namespace {
+
+std::string Hash(std::string_view text) { return engine::Md5Hex(engine::AsBytes(text)); }
+
+/// What became of a source. It is used again as long as the key stays the same.
+struct Made {
+    std::string key;
+    std::string bundle;  ///< none: it lies open in the content
+    std::vector<Pack::Asset> assets;
+    std::vector<std::string> files;
+
+    void Fields(engine::FieldList& f) { f("key", key)("bundle", bundle)("assets", assets)("files", files); }
+    bool IsLike(const Made& other) const { return key == other.key && bundle == other.bundle; }
+};
+
+class ContentBuilder {
+public:
+    ContentBuilder(const ContentPlaces& where, Faults& to) : places(where), faults(to), supplies(where.modules) {}
+
+    /// Says whether the content differs from what the sources say.
+    bool Look() {
+        ReadSources();
+        const fs::path stamp = places.content / StampFile;
+        if (Files::Exists(stamp)) engine::FromJson(Files::ReadText(stamp), before);
+        return !std::ranges::equal(
+            before, now, [](const auto& a, const auto& b) { return a.first == b.first && a.second.IsLike(b.second); });
+    }
+
+    void Make(const fs::path& folder) {
+        std::map<std::string, Pack> packs;  // by bundle
+        for (auto& [file, made] : now) {
+            const auto old = before.find(file);
+            Pack pack = old != before.end() && old->second.IsLike(made) ? Take(old->second) : MakeOne(file);
+            made.assets = pack.assets;
+            for (const auto& entry : pack.files) made.files.push_back(entry.first);
+            packs[made.bundle].Add(std::move(pack));
+        }
+        Pack& open = packs[""];
+        std::map<std::string, std::string> atlases;  // which bundle has them
+        for (const auto& [bundle, pack] : packs) {
+            if (bundle.empty()) continue;
+            for (const Pack::Asset& asset : pack.assets)
+                if (asset.kind == "atlas") atlases[asset.name] = bundle;
+            open.files[bundle] = pack.ToZip();
+        }
+        open.Add("atlases", "text", "atlases.json", engine::ToJson(atlases));
+        for (const auto& [file, bytes] : open.files) Files::WriteBytes(folder / file, bytes);
+        Files::WriteText(folder / "index.json", open.Index());
+        Files::WriteText(folder / StampFile, engine::ToJson(now));
+    }
+
+private:
+    static constexpr const char* StampFile = "stamp.json";
+
+    void ReadSources() {
+        std::map<std::string, std::string> texts;
+        for (const fs::directory_entry& entry : fs::recursive_directory_iterator(places.sources))
+            if (entry.is_regular_file())
+                texts[fs::relative(entry.path(), places.sources)] = Files::ReadText(entry.path());
+
+        std::map<std::string, std::string> bundles;
+        if (const auto list = texts.extract("bundles.json")) {
+            for (const auto& [bundle, files] :
+                 engine::FromJson<std::map<std::string, std::vector<std::string>>>(list.mapped()))
+                for (const std::string& file : files) {
+                    if (!texts.contains(file))
+                        faults.Add("assets/bundles.json", bundle, "there is no \"" + file + "\"");
+                    bundles[file] = bundle;
+                }
+        }
+
+        // Another program, or other supplies, may make something else of the same sources.
+        const fs::path lock = places.modules / ".package-lock.json";
+        const std::string maker =
+            Hash(Files::ReadText("/proc/self/exe")) + (Files::Exists(lock) ? Hash(Files::ReadText(lock)) : "");
+        for (const auto& [file, text] : texts) {
+            const SourceKind* kind = SourceKind::Of(file);
+            if (!kind) {
+                faults.Add("assets/" + file, "path", "nothing is made of files that lie here");
+                continue;
+            }
+            std::string all = maker + Hash(text);
+            for (const auto& [other, otherText] : texts)
+                for (const std::string_view begin : kind->alsoReads)
+                    if (other.starts_with(begin)) all += other + Hash(otherText);
+            now[file] = {.key = Hash(all), .bundle = bundles[file], .assets = {}, .files = {}};
+        }
+        sources = std::move(texts);
+    }
+
+    Pack Take(const Made& made) const {
+        Pack pack;
+        pack.assets = made.assets;
+        for (const std::string& file : made.files)
+            pack.files[file] = made.bundle.empty() ? Files::ReadBytes(places.content / file)
+                                                   : engine::Archive(places.content / made.bundle).Read(file);
+        return pack;
+    }
+
+    Pack MakeOne(const std::string& file) {
+        Pack pack;
+        try {
+            SourceKind::Of(file)->make({file, sources[file], places.sources, supplies, faults}, pack);
+        } catch (const std::exception& error) {
+            faults.Add("assets/" + file, "text", error.what());
+        }
+        return pack;
+    }
+
+    const ContentPlaces& places;
+    Faults& faults;
+    Supplies supplies;
+    std::map<std::string, std::string> sources;  // their texts by path
+    std::map<std::string, Made> before, now;     // by source
+};
+
+}  // namespace
+
+/// Whether it stands there complete now, in a folder beside the old one.
+static bool MakeBeside(const ContentPlaces& places, const fs::path& folder, Faults& faults) {
+    ContentBuilder builder(places, faults);
+    if (!builder.Look() && faults.Empty()) return false;
+    Files::DeleteFolder(folder);
+    builder.Make(folder);
+    InspectContent(folder, faults);
+    return faults.Empty();
+}
+
+static fs::path Beside(const fs::path& folder, const char* ending) { return folder.string() + ending; }
+
+void BuildContent(const ContentPlaces& places, Faults& faults) {
+    const fs::path next = Beside(places.content, ".new"), last = Beside(places.content, ".old");
+    if (MakeBeside(places, next, faults)) {
+        Files::DeleteFolder(last);
+        if (Files::Exists(places.content)) fs::rename(places.content, last);
+        fs::rename(next, places.content);
+        Files::DeleteFolder(last);
+    }
+    Files::DeleteFolder(next);
+}
+
+void CheckContent(const ContentPlaces& places, Faults& faults) {
+    const fs::path next = Beside(places.content, ".check");
+    MakeBeside(places, next, faults);
+    Files::DeleteFolder(next);
+}
+
+}  // namespace packer

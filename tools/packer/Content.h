@@ -1,0 +1,21 @@
+#pragma once
+
+#include <filesystem>
+
+namespace packer {
+
+class Faults;
+
+/// Where the packaged content comes from and goes to.
+struct ContentPlaces {
+    std::filesystem::path sources = "assets";
+    std::filesystem::path modules;  ///< what npm installed
+    std::filesystem::path content;
+};
+
+/// Makes the packaged content anew as far as its sources have changed. With any fault everything stays as it was.
+void BuildContent(const ContentPlaces& places, Faults& faults);
+/// Only looks for faults.
+void CheckContent(const ContentPlaces& places, Faults& faults);
+
+}  // namespace packer

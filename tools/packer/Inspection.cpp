@@ -1,0 +1,72 @@
+#include "packer/Inspection.h"
+
+#include <algorithm>
+#include <cctype>
+
+#include "engine/assets/Paths.h"
+#include "engine/assets/Resources.h"
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+#include "engine/scene/App.h"
+#include "engine/scene/Binding.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Terms.h"
+#include "packer/Faults.h"
+
+namespace packer {
+
+using namespace engine;
+
+/// Takes "ui/Map/UIMsgBox.xml:12: what is wrong" apart.
+static void AddLogged(std::string_view line, Faults& faults) {
+    const std::size_t colon = line.find(": ");
+    std::string file(line.substr(0, colon)), entry = "content";
+    if (const std::size_t number = file.rfind(':'); number != file.npos) {
+        entry = "line " + file.substr(number + 1);
+        file.resize(number);
+    }
+    faults.Add("assets/" + file, entry, colon == line.npos ? line : line.substr(colon + 2));
+}
+
+/// What only shows when a screen is opened: parts that its components need, and texts.
+static void CheckTree(SceneObject& tree, const std::string& file, Faults& faults) {
+    const std::string entry = "\"" + tree.Name() + "\"";
+    for (const auto& component : tree.Components()) {
+        for (Binding* binding : component->Bindings()) {
+            try {
+                binding->Resolve(*component);
+            } catch (const Error& error) {
+                faults.Add(file, entry, error.what());
+            }
+            const auto* term =
+                binding->Name() == std::string_view("term") ? dynamic_cast<Field<std::string>*>(binding) : nullptr;
+            if (term && !term->Get().empty() && !Terms::Known(term->Get()))
+                faults.Add(file, entry, "there is no text for the term \"" + term->Get() + "\"");
+        }
+        if (const auto* items = dynamic_cast<const Items*>(component.get()))
+            for (const auto& item : items->All())
+                for (const auto& root : item.second->Build()) CheckTree(*root, file, faults);
+    }
+    for (const auto& child : tree.OwnChildren()) CheckTree(*child, file, faults);
+}
+
+void InspectContent(const std::filesystem::path& content, Faults& faults) {
+    App app;
+    Log::SetEcho(false);
+    Log::Written->Add([&](const Log::Entry& entry) {
+        if (entry.kind < Log::Kind::Warning) return;
+        for (const std::string_view line : Split(entry.text, '\n')) AddLogged(line, faults);
+    });
+    Paths::Set({}, content);
+    Resources::Begin(content);
+    Resources::Styles();
+    Bundle& all = *Resources::Packaged();
+    for (const std::string& name : all.Names()) {
+        const auto layout = all.GetAny(name).As<Template>();
+        if (!layout) continue;
+        for (const auto& root : layout->Build()) CheckTree(*root, "assets/" + all.FileOf(name), faults);
+    }
+    Log::SetEcho(true);
+}
+
+}  // namespace packer

@@ -1,0 +1,117 @@
+#include "packer/SourceKind.h"
+
+#include <algorithm>
+#include <map>
+
+#include "engine/base/Error.h"
+#include "engine/base/Records.h"
+#include "engine/skeleton/SkeletonSource.h"
+#include "engine/storage/Files.h"
+#include "packer/Faults.h"
+#include "packer/Pack.h"
+#include "packer/pictures/Atlas.h"
+#include "packer/pictures/AtlasSource.h"
+#include "packer/pictures/Supplies.h"
+#include "packer/sounds/Samples.h"
+#include "packer/sounds/SoundSource.h"
+
+namespace packer {
+
+using engine::JsonValue;
+
+namespace {
+
+/// The same without comments and blanks.
+std::string Compact(const std::string& json) { return ToText(engine::ParseJson(json)); }
+
+void PackLayout(const Source& source, Pack& out) {
+    const std::string path = source.file.substr(3, source.file.rfind('.') - 3);  // without "ui/" and ".xml"
+    out.Add("Prefabs/UI/" + path, "template", source.file, source.text);
+}
+
+void PackStyles(const Source& source, Pack& out) { out.Add("ui/styles", "text", source.file, source.text); }
+
+void PackMotions(const Source& source, Pack& out) { out.Add("ui/motions", "text", source.file, Compact(source.text)); }
+
+void PackTexts(const Source& source, Pack& out) {
+    engine::FromJson<std::map<std::string, std::string>>(source.text);
+    out.Add("texts/" + source.Name(), "text", source.file, Compact(source.text));
+}
+
+/// Stands for an atlas that can't be drawn, so that nobody who names its pictures is blamed.
+void PackBlank(const AtlasSource& atlas, Pack& out) {
+    const std::string name = "pictures/" + atlas.name;
+    JsonValue index;
+    index.Set("pages", JsonValue::List{atlas.name + ".png"});
+    JsonValue pixel;
+    pixel.Set("rect", JsonValue::List{0, 0, 1, 1});
+    JsonValue sprites(JsonValue::Object{});
+    for (const SpriteSource& sprite : atlas.sprites) sprites.Set(sprite.name, pixel);
+    index.Set("sprites", sprites);
+    out.Add(atlas.name, "atlas", name + ".json", ToText(index));
+    out.files[name + ".png"] = engine::Texture::Solid({})->ToPng();
+}
+
+void PackPictures(const Source& source, Pack& out) {
+    Faults faults;
+    const AtlasSource atlas = ReadAtlasSource(engine::ParseJson(source.text), "assets/" + source.file, faults);
+    if (faults.Empty()) CheckAtlas(atlas, source.supplies, faults);
+    source.faults.Add(faults);
+    if (!faults.Empty()) return PackBlank(atlas, out);
+    for (const auto& [name, bytes] : BuildAtlas(atlas, source.supplies).Files()) out.files["pictures/" + name] = bytes;
+    out.assets.push_back({atlas.name, "atlas", "pictures/" + atlas.name + ".json"});
+}
+
+void PackSkeleton(const Source& source, Pack& out) {
+    const auto read = [&](const std::string& file) {
+        return engine::ParseJson(engine::Files::ReadText(source.assets / file));
+    };
+    const auto motion = [&](const std::string& name) {
+        const JsonValue motions = read("ui/motions.json");
+        if (!motions[name]) throw engine::Error("there is no shared motion \"" + name + "\"");
+        return motions[name];
+    };
+    const auto skeleton = [&](const std::string& name) { return read("skeletons/" + name + ".json"); };
+    out.Add(source.Name(), "skeleton", source.file,
+            ToText(ResolveSkeleton(engine::ParseJson(source.text), {skeleton, motion})));
+}
+
+/// By name, the files that a font consists of; what is missing in one comes from the next.
+void PackFonts(const Source& source, Pack& out) {
+    for (const auto& [name, files] : engine::FromJson<std::map<std::string, std::vector<std::string>>>(source.text)) {
+        JsonValue::List names;
+        for (const std::filesystem::path file : files) {
+            out.files["fonts/" + file.filename().string()] = engine::Files::ReadBytes(source.supplies.modules / file);
+            names.push_back(file.filename().string());
+        }
+        out.Add("fonts/" + name, "font", "fonts/" + name + ".json", ToText(names));
+    }
+}
+
+void PackSounds(const Source& source, Pack& out) {
+    for (const auto& [name, sound] : ReadSounds(engine::ParseJson(source.text), "assets/" + source.file, source.faults))
+        out.Add(name, "clip", "sounds/" + name + ".wav", ToWav(Play(sound)));
+}
+
+const SourceKind kinds[]{
+    {"fonts", ".json", PackFonts},
+    {"pictures/", ".json", PackPictures},
+    {"skeletons/", ".json", PackSkeleton, {"skeletons/", "ui/motions"}},
+    {"sounds/", ".json", PackSounds},
+    {"texts/", ".json", PackTexts},
+    {"ui/motions", ".json", PackMotions},
+    {"ui/styles", ".xml", PackStyles},
+    {"ui/", ".xml", PackLayout},
+};
+
+}  // namespace
+
+const SourceKind* SourceKind::Of(std::string_view file) {
+    const auto found = std::ranges::find_if(
+        kinds, [file](const SourceKind& kind) { return file.starts_with(kind.begin) && file.ends_with(kind.end); });
+    return found == std::end(kinds) ? nullptr : found;
+}
+
+std::string Source::Name() const { return std::filesystem::path(file).stem(); }
+
+}  // namespace packer
