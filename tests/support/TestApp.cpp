@@ -23,6 +23,7 @@ using Kind = InputEvent::Kind;
 AppConfig TestApp::DefaultConfig() {
     AppConfig config;
     config.width = 1920, config.height = 1080;
+    config.content = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content";
     return config;
 }
 

@@ -55,7 +55,7 @@ void PackBlank(const AtlasSource& atlas, Pack& out) {
 void PackPictures(const Source& source, Pack& out) {
     Faults faults;
     const AtlasSource atlas = ReadAtlasSource(engine::ParseJson(source.text), "assets/" + source.file, faults);
-    if (faults.Empty()) CheckAtlas(atlas, source.supplies, faults);
+    CheckAtlas(atlas, source.supplies, faults);
     source.faults.Add(faults);
     if (!faults.Empty()) return PackBlank(atlas, out);
     for (const auto& [name, bytes] : BuildAtlas(atlas, source.supplies).Files()) out.files["pictures/" + name] = bytes;

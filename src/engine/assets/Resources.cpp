@@ -82,7 +82,15 @@ static std::shared_ptr<const T> Named(std::string_view name) {
 
 static SpritePtr NamedSprite(std::string_view path) {
     if (SpritePtr found = FindSprite(path)) return found;
-    throw NotFound("there is no picture \"" + std::string(path) + "\"");
+    std::vector<std::string> names;
+    if (const std::size_t slash = path.rfind('/'); slash != path.npos) {
+        const std::string atlas(path.substr(0, slash));
+        Bundle* const bundle = BundleOfAtlas(atlas);
+        if (const auto all = bundle ? bundle->Get<SpriteAtlas>(atlas) : nullptr)
+            for (const std::string& name : all->Names()) names.push_back(atlas + "/" + name);
+    }
+    throw NotFound("there is no picture \"" + std::string(path) + "\"" +
+                   DidYouMean(path, {names.begin(), names.end()}));
 }
 
 /// Some only hold others, so it goes on until nothing more is found.
@@ -105,8 +113,12 @@ void Begin(const std::filesystem::path& content) {
     Scenes::SetSource([](const std::string& name) { return Load<Template>("Prefabs/UI/scenes/" + name); });
     if (!Files::Exists(content / "index.json")) return;
     state->packaged = std::make_shared<Bundle>(content);
-    if (const auto atlases = Load<std::string>("atlases")) FromJson(*atlases, state->atlasBundles);
-    if (const auto motions = Load<std::string>("ui/motions")) Motions::Read(*motions);
+    Fenced([] {
+        if (const auto atlases = Load<std::string>("atlases")) FromJson(*atlases, state->atlasBundles);
+        if (const auto motions = Load<std::string>("ui/motions")) Motions::Read(*motions);
+    });
 }
+
+void End() { state = State(); }
 
 }  // namespace engine::Resources

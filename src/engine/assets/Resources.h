@@ -30,8 +30,9 @@ std::shared_ptr<const Sprite> FindSprite(std::string_view path);
 /// The style sheet of all layouts, "ui/styles".
 const engine::Styles& Styles();
 
-/// Called by the App when it starts.
+// Called by the App when it starts and ends
 void Begin(const std::filesystem::path& content);
+void End();
 
 }  // namespace Resources
 

@@ -53,6 +53,7 @@ App::App(AppConfig config) {
 
 App::~App() {
     World::End();
+    Resources::End();
     Settings::Close();
     Drawing::End();
 }
