@@ -21,21 +21,21 @@ using engine::JsonValue;
 
 namespace {
 
-/// The same without comments and blanks.
-std::string Compact(const std::string& json) { return ToText(engine::ParseJson(json)); }
-
 void PackLayout(const Source& source, Pack& out) {
-    const std::string path = source.file.substr(3, source.file.rfind('.') - 3);  // without "ui/" and ".xml"
-    out.Add("Prefabs/UI/" + path, "template", source.file, source.text);
+    out.Add("Prefabs/UI/" + source.Path().substr(3), "template", source.file, source.text);  // without "ui/"
 }
 
-void PackStyles(const Source& source, Pack& out) { out.Add("ui/styles", "text", source.file, source.text); }
+/// A text that the game asks for by its path.
+void PackText(const Source& source, Pack& out) { out.Add(source.Path(), "text", source.file, source.text); }
 
-void PackMotions(const Source& source, Pack& out) { out.Add("ui/motions", "text", source.file, Compact(source.text)); }
+/// The same without comments and blanks.
+void PackJson(const Source& source, Pack& out) {
+    out.Add(source.Path(), "text", source.file, ToText(engine::ParseJson(source.text)));
+}
 
-void PackTexts(const Source& source, Pack& out) {
+void PackTerms(const Source& source, Pack& out) {
     engine::FromJson<std::map<std::string, std::string>>(source.text);
-    out.Add("texts/" + source.Name(), "text", source.file, Compact(source.text));
+    PackJson(source, out);
 }
 
 /// Stands for an atlas that can't be drawn, so that nobody who names its pictures is blamed.
@@ -94,13 +94,10 @@ void PackSounds(const Source& source, Pack& out) {
 }
 
 const SourceKind kinds[]{
-    {"fonts", ".json", PackFonts},
-    {"pictures/", ".json", PackPictures},
-    {"skeletons/", ".json", PackSkeleton, {"skeletons/", "ui/motions"}},
-    {"sounds/", ".json", PackSounds},
-    {"texts/", ".json", PackTexts},
-    {"ui/motions", ".json", PackMotions},
-    {"ui/styles", ".xml", PackStyles},
+    {"fonts", ".json", PackFonts},     {"pictures/", ".json", PackPictures},
+    {"services/", ".json", PackJson},  {"skeletons/", ".json", PackSkeleton, {"skeletons/", "ui/motions"}},
+    {"sounds/", ".json", PackSounds},  {"texts/", ".json", PackTerms},
+    {"ui/motions", ".json", PackJson}, {"ui/styles", ".xml", PackText},
     {"ui/", ".xml", PackLayout},
 };
 
@@ -112,6 +109,7 @@ const SourceKind* SourceKind::Of(std::string_view file) {
     return found == std::end(kinds) ? nullptr : found;
 }
 
+std::string Source::Path() const { return file.substr(0, file.rfind('.')); }
 std::string Source::Name() const { return std::filesystem::path(file).stem(); }
 
 }  // namespace packer

@@ -19,8 +19,8 @@ struct Source {
     Supplies& supplies;
     Faults& faults;
 
-    /// Its name without folder and ending.
-    std::string Name() const;
+    std::string Path() const;  ///< without the ending
+    std::string Name() const;  ///< without the folder, too
 };
 
 /// One kind of source and what it becomes. A new kind of file is a new row of the table.

@@ -119,9 +119,10 @@ Asset Bundle::GetAny(std::string_view asset) {
     Bundle* const before = std::exchange(*beingRead, this);
     try {
         entry.asset = entry.kind->read({*this, found->first, entry.file, where, read(entry.file)});
+    } catch (const PlacedError& error) {
+        Log::Error(error.what());
     } catch (const std::exception& error) {
-        const std::string text = error.what();
-        Log::Error(text.find(where) == text.npos ? where + ": " + text : text);
+        Log::Error(where + ": " + error.what());
     }
     *beingRead = before;
     return entry.asset;

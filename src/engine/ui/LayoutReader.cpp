@@ -183,7 +183,7 @@ void LayoutReader::Try(const std::string& place, F read) {
 Markup LayoutReader::Expand(Markup element) {
     constexpr int longestChain = 20;
     for (int chain = 0; element.tag == "include"; ++chain) {
-        if (chain == longestChain) throw Error(element.place + ": the layout includes itself");
+        if (chain == longestChain) throw PlacedError(element.place + ": the layout includes itself");
         Markup included;
         included.tag = "node";
         Try(element.place, [&] { included = context.include(element.Get("layout")); });
@@ -209,7 +209,8 @@ Markup LayoutReader::Expand(Markup element) {
 std::unique_ptr<SceneObject> LayoutReader::ReadObject(const Markup& written, LayoutPlace::Sides filled) {
     constexpr int mostObjects = 20000, deepest = 100;
     if (++count > mostObjects || depth == deepest)
-        throw Error(written.place + ": too many objects, or too deep a tree; does a layout or style hold itself?");
+        throw PlacedError(written.place +
+                          ": too many objects, or too deep a tree; does a layout or style hold itself?");
     auto object = std::make_unique<SceneObject>("");
     Markup element = Expand(written);
     const ElementKind* kind = KindOf(element.tag);

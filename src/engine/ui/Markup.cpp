@@ -17,10 +17,10 @@ public:
     Markup Read() {
         pugi::xml_document document;
         const auto result = document.load_buffer(xml.data(), xml.size(), pugi::parse_default, pugi::encoding_utf8);
-        if (!result) throw Error(Place(result.offset) + ": " + result.description());
+        if (!result) throw PlacedError(Place(result.offset) + ": " + result.description());
         const auto isElement = [](pugi::xml_node node) { return node.type() == pugi::node_element; };
         if (std::count_if(document.begin(), document.end(), isElement) != 1)
-            throw Error(file + ": there must be one top element");
+            throw PlacedError(file + ": there must be one top element");
         return Convert(*std::find_if(document.begin(), document.end(), isElement), 0);
     }
 
@@ -39,10 +39,10 @@ private:
         Markup element;
         element.tag = node.name();
         element.place = Place(node.offset_debug());
-        if (depth == deepest) throw Error(element.place + ": elements are nested too deeply");
+        if (depth == deepest) throw PlacedError(element.place + ": elements are nested too deeply");
         for (const pugi::xml_attribute attribute : node.attributes()) {
             if (element.Find(attribute.name()))
-                throw Error(element.place + ": \"" + attribute.name() + "\" is given twice");
+                throw PlacedError(element.place + ": \"" + attribute.name() + "\" is given twice");
             element.attributes.push_back({attribute.name(), attribute.value(), element.place});
         }
         for (const pugi::xml_node child : node.children()) {
@@ -122,7 +122,7 @@ void Markup::Overlay(const Markup& stronger) {
 }
 
 void MarkupFaults::Throw() const {
-    if (!all.empty()) throw Error(all);
+    if (!all.empty()) throw PlacedError(all);
 }
 
 }  // namespace engine
