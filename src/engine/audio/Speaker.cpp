@@ -18,18 +18,19 @@ static bool OpenWith(const char* driver) {
     // A short buffer, so that a tap is heard at once.
     constexpr int bufferedSamples = 1024;
     SDL_SetHint(SDL_HINT_AUDIODRIVER, driver);
-    return Mix_OpenAudioDevice(Rate, AUDIO_S16SYS, Channels, bufferedSamples, nullptr, 0) == 0;
+    if (Mix_OpenAudioDevice(Rate, AUDIO_S16SYS, Channels, bufferedSamples, nullptr, 0) != 0) return false;
+    Mix_AllocateChannels(Voices);
+    return true;
 }
 
 void Open() {
     // It stays open for the life of the process: clips are kept in its format.
-    static const bool open = [] {
+    [[maybe_unused]] static const bool open = [] {
         const bool audible = App::Config().output == AppConfig::Output::Window;
         if (audible && OpenWith(nullptr)) return true;
         if (audible) Log::Warning(std::string("There is no sound: ") + SDL_GetError());
         return OpenWith("dummy");
     }();
-    if (open) Mix_AllocateChannels(Voices);
 }
 
 double BytesPerSecond() { return Rate * Channels * BytesPerSample; }
