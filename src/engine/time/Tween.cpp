@@ -90,7 +90,7 @@ Tween& Tween::Real() {
     return With([](Run& own) { own.real = true; });
 }
 Tween& Tween::Wait(double seconds) {
-    return With([&](Run& own) { own.time = -seconds; });
+    return With([&](Run& own) { own.time = -seconds, own.begun = false; });
 }
 Tween& Tween::Loop(int times) {
     return With([&](Run& own) { own.rounds = times, own.returns = false; });
