@@ -54,7 +54,7 @@ TEST(SoundTest, ReadsTunes) {
     EXPECT_NEAR(tune[2].frequencies.at(1), 622.25f, 0.01f);
     EXPECT_NEAR(tune[3].frequencies.at(0), 185.0f, 0.01f);
     EXPECT_EQ(LengthOf(tune), 0.125f + 0.125f + 0.75f + 0.75f);
-    for (const char* wrong : {"H4", "A", "A9", "A4/", "A4/0", "A4/8x", "A4+", "-4", "/8"})
+    for (const char* wrong : {"H4", "A", "A9", "A4/", "A4/0", "A4/999", " ", "A4/8x", "A4+", "-4", "/8"})
         EXPECT_THROW(ReadTune(wrong), engine::Error) << wrong;
 }
 

@@ -51,7 +51,7 @@ static void ReadVoice(SourceObject& source, const Place& place, Voice& voice) {
     voice.noise.low = noise[0], voice.noise.high = noise[1], voice.noise.glide = voice.glide;
     try {
         if (!wave.empty()) voice.instrument = InstrumentNamed(wave);
-        voice.tune = ReadTune(notes);
+        if (!notes.empty()) voice.tune = ReadTune(notes);
     } catch (const engine::Error& error) {
         place.Fault(error.what());
     }
@@ -63,7 +63,7 @@ static SoundSource ReadSound(const JsonValue& from, const Place& place) {
     SoundSource sound;
     SourceObject source(from, place);
     source("tempo", sound.tempo)("volume", sound.volume)("loop", sound.loop);
-    if (!(sound.tempo > 0)) place.Fault("tempo: it must be above 0");
+    if (!(sound.tempo >= 20 && sound.tempo <= 400)) place.Fault("tempo: it must lie between 20 and 400");
     const JsonValue& voices = source["voices"];
     if (!voices) {
         ReadVoice(source, place, sound.voices.emplace_back());

@@ -46,7 +46,7 @@ static Note ReadNote(std::string_view text, float barsBefore) {
     if (text.starts_with('/')) {
         int part = 0;
         const auto [end, error] = std::from_chars(text.data() + 1, text.data() + text.size(), part);
-        if (error != std::errc() || part <= 0) refuse();
+        if (error != std::errc() || part < 1 || part > 128) refuse();
         text.remove_prefix(static_cast<std::size_t>(end - text.data()));
         note.bars = 1 / static_cast<float>(part);
         if (text == ".") {
@@ -62,6 +62,7 @@ std::vector<Note> ReadTune(std::string_view text) {
     std::vector<Note> tune;
     std::istringstream words{std::string(text)};
     for (std::string word; words >> word;) tune.push_back(ReadNote(word, tune.empty() ? 0.25f : tune.back().bars));
+    if (tune.empty()) throw engine::Error("a tune needs a note");
     return tune;
 }
 
