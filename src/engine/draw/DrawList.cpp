@@ -89,7 +89,8 @@ static const std::shared_ptr<const Texture>& FitFor(const SpritePiece& piece, co
     const float pixels = std::abs((place.a * place.d - place.b * place.c) * size.x * size.y);
     const float texels = std::abs(uv.x * uv.y) * static_cast<float>(texture->Width() * texture->Height());
     if (texels < 3 * pixels) return texture;
-    return texels < 12 * pixels ? texture->Half() : texture->Half()->Half();  // then neighbours would run together
+    if (texels < 12 * pixels) return texture->Half();
+    return texture->Half()->Half();  // no smaller one: neighbours in an atlas would run together
 }
 
 void DrawList::Draw(const Sprite& sprite, Rect to, Color color) {

@@ -45,12 +45,12 @@ float FontFile::CapitalHeight() const {
 
 namespace {
 
-/// A letter as the library draws it, and where in that picture it begins on its line.
+/// A letter as the library draws it. Places are counted from where it begins on its line, downwards.
 struct Drawn {
     std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> surface;
     int originX, originY;
+    int left, right, top, bottom;  ///< what is drawn lies between these
 
-    /// Counted from the origin.
     unsigned At(int x, int y) const {
         x += originX, y += originY;
         if (x < 0 || y < 0 || x >= surface->w || y >= surface->h) return 0;
@@ -59,33 +59,32 @@ struct Drawn {
     }
 };
 
-Drawn DrawWhole(TTF_Font* font, char32_t letter, float pixels, int outline) {
+Drawn DrawWhole(TTF_Font* font, char32_t letter, float pixels, int reach) {
     // A size in points is a whole number, but the resolution that it is meant for can be anything.
     const auto resolution = static_cast<unsigned>(std::lround(std::max(pixels, 1.0f) * 72));
     TTF_SetFontSizeDPI(font, 1, resolution, resolution);
     TTF_SetFontOutline(font, 0);
-    int left = 0;
-    TTF_GlyphMetrics32(font, letter, &left, nullptr, nullptr, nullptr, nullptr);
+    int left = 0, right = 0, bottom = 0, top = 0;
+    TTF_GlyphMetrics32(font, letter, &left, &right, &bottom, &top, nullptr);
     const int ascent = TTF_FontAscent(font);
-    TTF_SetFontOutline(font, outline);
+    TTF_SetFontOutline(font, reach);
     return {{TTF_RenderGlyph32_Blended(font, letter, {255, 255, 255, 255}), SDL_FreeSurface},
-            outline + std::max(-left, 0),
-            outline + ascent};
+            reach + std::max(-left, 0),
+            reach + ascent,
+            left - reach,
+            right + reach,
+            -top - reach,
+            -bottom + reach};
 }
 
-/// Takes the mean of `scale` x `scale` pixels for each one, and leaves out what is empty around the letter.
+/// Takes the mean of `scale` x `scale` pixels for each one.
 Coverage Shrink(const Drawn& drawn, int scale) {
-    int left = 1 << 20, right = -left, top = left, bottom = -left;
-    for (int y = -drawn.originY; y < drawn.surface->h - drawn.originY; ++y) {
-        for (int x = -drawn.originX; x < drawn.surface->w - drawn.originX; ++x) {
-            if (drawn.At(x, y) == 0) continue;
-            left = std::min(left, x), right = std::max(right, x);
-            top = std::min(top, y), bottom = std::max(bottom, y);
-        }
-    }
-    if (right < left) return {};
-    const auto shrunk = [scale](int at) { return (at >= 0 ? at : at - scale + 1) / scale; };
-    Coverage letter{shrunk(left), shrunk(top), shrunk(right) - shrunk(left) + 1, shrunk(bottom) - shrunk(top) + 1, {}};
+    const auto low = [scale](int at) { return (at >= 0 ? at : at - scale + 1) / scale; };
+    const auto high = [&](int at) { return low(at + scale - 1); };
+    Coverage letter{low(drawn.left), low(drawn.top), 0, 0, {}};
+    letter.width = high(drawn.right) - letter.left;
+    letter.height = high(drawn.bottom) - letter.top;
+    letter.pixels.reserve(static_cast<std::size_t>(letter.width * letter.height));
     for (int y = letter.top; y < letter.top + letter.height; ++y) {
         for (int x = letter.left; x < letter.left + letter.width; ++x) {
             unsigned sum = 0;
@@ -104,7 +103,8 @@ Coverage FontFile::Draw(char32_t letter, float pixels, float outline) {
     const int scale = outline > 0 ? 2 : 1;
     const auto reach = static_cast<int>(std::lround(outline / 2 * static_cast<float>(scale)));
     const Drawn whole = DrawWhole(drawn.get(), letter, pixels * static_cast<float>(scale), reach);
-    return whole.surface ? Shrink(whole, scale) : Coverage();
+    const bool isBlank = whole.right - whole.left <= 2 * reach;
+    return whole.surface && !isBlank ? Shrink(whole, scale) : Coverage();
 }
 
 }  // namespace engine

@@ -13,13 +13,15 @@ using Lanes = std::uint16_t __attribute__((vector_size(8)));
 
 inline constexpr Lanes WhiteLanes{255, 255, 255, 255};
 
-/// `color` has red in its lowest byte and alpha in its highest.
+/// Red comes in the lowest byte, alpha in the highest.
+inline std::uint32_t ToBits(Color color) { return std::bit_cast<std::uint32_t>(color); }
+
 inline Lanes ToLanes(std::uint32_t color) {
     using Bytes = std::uint8_t __attribute__((vector_size(8)));
     const auto bytes = std::bit_cast<Bytes>(static_cast<std::uint64_t>(color));
     return std::bit_cast<Lanes>(__builtin_shuffle(bytes, Bytes{}, Bytes{0, 8, 1, 9, 2, 10, 3, 11}));
 }
-inline Lanes ToLanes(Color color) { return ToLanes(std::bit_cast<std::uint32_t>(color)); }
+inline Lanes ToLanes(Color color) { return ToLanes(ToBits(color)); }
 inline std::uint32_t FromLanes(Lanes lanes) {
     using Bytes = std::uint8_t __attribute__((vector_size(4)));
     return std::bit_cast<std::uint32_t>(__builtin_convertvector(lanes, Bytes));

@@ -31,13 +31,11 @@ constexpr std::int64_t HalfShare = 128;  // of those 16 bits only 8 count, and a
 class Sampler {
 public:
     explicit Sampler(const Texture& texture)
-        : texels(reinterpret_cast<const std::uint32_t*>(texture.Pixels().data())),
-          columns(texture.Width()),
-          rows(texture.Height()) {}
+        : texels(texture.Pixels().data()), columns(texture.Width()), rows(texture.Height()) {}
 
     /// The two lines of the texture around a height.
     struct Lines {
-        const std::uint32_t *upper, *lower;
+        const Color *upper, *lower;
         std::uint16_t share;
     };
     Lines LinesAt(std::int64_t y) const {
@@ -46,8 +44,8 @@ public:
     Lanes At(const Lines& lines, std::int64_t x) const {
         std::int64_t left = x >> 16, right = left + 1;
         if (left < 0 || right >= columns) left = Within(left, columns), right = Within(right, columns);
-        const std::uint32_t a = lines.upper[left], b = lines.upper[right];
-        const std::uint32_t c = lines.lower[left], d = lines.lower[right];
+        const auto a = ToBits(lines.upper[left]), b = ToBits(lines.upper[right]);
+        const auto c = ToBits(lines.lower[left]), d = ToBits(lines.lower[right]);
         if (((a | b | c | d) >> 24) == 0) return Lanes{};
         if (Share(x) == 0 && lines.share == 0) return ToLanes(a);
         return Mix(Mix(ToLanes(a), ToLanes(b), Share(x)), Mix(ToLanes(c), ToLanes(d), Share(x)), lines.share);
@@ -59,7 +57,7 @@ private:
         return std::clamp(at, std::int64_t(0), count - 1);
     }
 
-    const std::uint32_t* texels;
+    const Color* texels;
     std::int64_t columns, rows;
 };
 

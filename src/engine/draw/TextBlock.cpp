@@ -46,7 +46,8 @@ void TextBlock::Draw(Painter& painter, Vec2 at, float room, float align, const I
 
 void TextBlock::DrawLine(Painter& painter, const TextLines::Line& line, Vec2 start, const Ink& ink) const {
     static constexpr std::array<std::uint16_t, 6> rectangle{0, 1, 2, 0, 2, 3};
-    const float density = painter.Density();
+    constexpr float largest = 400;  // pixels; larger letters are stretched
+    const float density = std::min(painter.Density(), largest / fontSize);
     // The line moves to the nearest pixel, and so does each letter in it: their distances don't tremble when it moves.
     start = painter.ToPixelGrid(start);
     float way = 0;
