@@ -1,5 +1,8 @@
 #include <benchmark/benchmark.h>
 
+#include <filesystem>
+
+#include "engine/assets/Resources.h"
 #include "engine/draw/Drawing.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/Texture.h"
@@ -31,19 +34,21 @@ void OneAtlas(benchmark::State& state) {
     state.SetLabel("1 draw call");
 }
 
-/// Rows of a list as the game has them: 4 objects each.
+/// A table of 49 rows with a picture, a text and a button, in the looks of the game.
 std::string ScreenOf200() {
     std::string rows;
-    for (int i = 0; i < 49; ++i) rows += R"(<image style="row"><text text="Fox"/><button style="go"/></image>)";
-    return "<canvas layer='UIManager' order='3'><vbox name='rows' gap='12'>" + rows + "</vbox></canvas>";
+    for (int i = 0; i < 49; ++i) {
+        rows += R"(<image sprite="ui/card" size="900 130"><text style="body" text="Fox"/>)"
+                R"(<button style="green" anchor="right" size="200 100" text="Go"/></image>)";
+    }
+    return R"(<canvas layer="UIManager" order="3"><vbox gap="12">)" + rows + "</vbox></canvas>";
 }
 
 void OpenScreen(benchmark::State& state) {
-    App app;
-    const Styles styles(R"(<styles><style name="row" size="800 120" taps="yes"/>
-        <style name="go" anchor="right" size="200 96" text="Go"/></styles>)",
-                        "styles.xml");
-    const auto layout = Layout::Read("Screen", Markup::Parse(ScreenOf200(), "Screen.xml"), {styles, {}});
+    AppConfig config;
+    config.content = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content";
+    App app(config);
+    const auto layout = Layout::Read("Table", Markup::Parse(ScreenOf200(), "Table.xml"), {Resources::Styles(), {}});
     for (auto _ : state) {
         const auto screen = layout->Make();
         app.Step(Frame);

@@ -32,9 +32,11 @@ public:
         for (int i = 0; i < count; ++i) {
             const auto made = (i > 0 && i == count - 1 ? refusal : choice)->Make(row);
             made->ToBack();  // the refusal stands on the left
+            const std::string& label = dialog.buttons[static_cast<std::size_t>(i)];
+            made->GetBelow<Text>()->SetText(label);
             buttons.push_back(made->GetBelow<Button>());
             buttons.back()->Clicked.Add(this, [this, i] { Choose(i); });
-            made->GetBelow<Text>()->SetText(dialog.buttons[static_cast<std::size_t>(i)]);
+            buttons.back()->Owner().SetName(label);  // so tests tap "Buy"
         }
         if (dialog.wait > 0) Run(CountDown());
     }

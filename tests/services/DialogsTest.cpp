@@ -1,8 +1,11 @@
 #include "engine/base/Error.h"
+#include "engine/scene/Scenes.h"
+#include "services/Ads.h"
 #include "services/Alert.h"
 #include "services/Consent.h"
 #include "services/ServicesTest.h"
 #include "services/StandInDialog.h"
+#include "services/Toast.h"
 
 using namespace services;
 
@@ -32,4 +35,33 @@ TEST_F(DialogsTest, ConsentIsAskedForOnlyWhereItIsRequired) {
     consent.Update(Hear("update"));
     consent.ShowFormIfRequired(Hear("form"));
     EXPECT_EQ(Answers(), (Lines{"update failed", "form"}));
+}
+
+TEST_F(DialogsTest, OnAScreenThePlayerAnswers) {
+    Restart(engine::AppConfig::Output::Software);
+    ShowAlert();
+    Toast::Instance().Show("Nothing is lost yet");
+    app->Run(0.5);
+    EXPECT_EQ(Take(), Lines{});
+    app->Tap("Ask later");
+    EXPECT_EQ(Answers(), Lines{"button 1"});
+    app->Run(2);
+    EXPECT_FALSE(engine::Scenes::FindObject("StandInDialog"));
+    EXPECT_FALSE(engine::Scenes::FindObject("StandInToast"));
+}
+
+TEST_F(DialogsTest, AnAdPaysOnlyAfterItsTime) {
+    Restart(engine::AppConfig::Output::Software);
+    AdUnit& video = Ads::Instance().Video();
+    video.Rewarded.Add([this] { heard.push_back("rewarded"); });
+    StandInSettings::Current().adSeconds = 2;
+    video.Load();
+    Frames();
+    video.Show("WatchAdsMap");
+    app->Run(1.5);
+    app->Tap("Reward");
+    EXPECT_EQ(Answers(), Lines{});
+    app->Run(0.5);
+    app->Tap("Reward");
+    EXPECT_EQ(Answers(), Lines{"rewarded"});
 }

@@ -18,10 +18,12 @@ struct ServicesTest : testing::Test {
 
     ServicesTest() { Restart(); }
 
-    void Restart() {
+    void Restart(engine::AppConfig::Output output = engine::AppConfig::Output::None) {
         app.reset();
         engine::AppConfig config = engine::TestApp::DefaultConfig();
         config.data = folder / "data";
+        config.output = output;
+        config.width = 320, config.height = 180;  // drawn quickly
         app.emplace(config);
     }
     void Frames(int count = 5) {

@@ -4,6 +4,7 @@
 #include <unicode/unistr.h>
 
 #include "base/Error.h"
+#include "base/Static.h"
 
 namespace engine {
 
@@ -32,12 +33,26 @@ std::string ToUtf8(std::u32string_view codePoints) {
     return Narrow(wide);
 }
 
+/// Reading a pattern takes longer than using it, and the game uses the same few again and again.
+static Static<std::map<std::string, std::shared_ptr<icu::RegexPattern>, std::less<>>> patterns;
+
 std::string Replace(std::string_view text, std::string_view pattern, std::string_view with) {
     UErrorCode status = U_ZERO_ERROR;
+    const auto check = [&] {
+        if (U_FAILURE(status))
+            throw Error("the pattern \"" + std::string(pattern) + "\" fails: " + u_errorName(status));
+    };
+    auto known = patterns->find(pattern);
+    if (known == patterns->end()) {
+        std::shared_ptr<icu::RegexPattern> read(icu::RegexPattern::compile(Wide(pattern), 0, status));
+        check();
+        known = patterns->emplace(pattern, std::move(read)).first;
+    }
     const icu::UnicodeString wide = Wide(text);  // the matcher only refers to it
-    icu::RegexMatcher matcher(Wide(pattern), wide, 0, status);
-    const icu::UnicodeString replaced = matcher.replaceAll(Wide(with), status);
-    if (U_FAILURE(status)) throw Error("the pattern \"" + std::string(pattern) + "\" fails: " + u_errorName(status));
+    const std::unique_ptr<icu::RegexMatcher> matcher(known->second->matcher(wide, status));
+    check();
+    const icu::UnicodeString replaced = matcher->replaceAll(Wide(with), status);
+    check();
     return Narrow(replaced);
 }
 
