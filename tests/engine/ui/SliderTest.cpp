@@ -44,3 +44,18 @@ TEST_F(SliderTest, TheHandleFollowsTheFinger) {
     t.Release();
     EXPECT_EQ(slider->Value(), 1);
 }
+
+TEST_F(SliderTest, TheFillKeepsItsInsetAndItsRoundEnds) {
+    const auto fill = SceneObject::Make("fill", bar);
+    fill->SetAnchors({0, 0}, {1, 1});
+    fill->SetSizeDelta({-8, -8});
+    slider = bar->Clone()->Get<Slider>();
+    for (const auto& [value, width] : {std::pair{0.5f, 92.0f}, {0.05f, 32.0f}, {1.0f, 192.0f}}) {
+        slider->SetValue(value);
+        const Rect rect = slider->Owner().Child("fill")->LocalRect();
+        EXPECT_FLOAT_EQ(rect.width, width);
+        EXPECT_FLOAT_EQ(slider->Owner().Child("fill")->LocalPosition().x + rect.x, -96);
+    }
+    slider->SetValue(0);
+    EXPECT_FALSE(slider->Owner().Child("fill")->IsActive());
+}
