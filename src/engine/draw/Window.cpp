@@ -54,8 +54,11 @@ Window::~Window() {
 }
 
 std::unique_ptr<Renderer> Window::MakeRenderer() const {
-    if (SDL_Renderer* card = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC))
+    SDL_Renderer* card = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
+    SDL_RendererInfo info{};
+    if (card && SDL_GetRendererInfo(card, &info) == 0 && (info.flags & SDL_RENDERER_ACCELERATED))
         return std::make_unique<SdlRenderer>(card);
+    if (card) SDL_DestroyRenderer(card);  // the library's own drawing in memory is rougher than ours
     return std::make_unique<SurfaceRenderer>(window);
 }
 

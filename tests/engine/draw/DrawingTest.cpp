@@ -117,6 +117,16 @@ TEST_F(DrawingTest, WhatIsDrawnSmallSkipsNoPixels) {
     for (int x = 1; x < 15; ++x) EXPECT_NEAR(At(x, 8, picture).r, 64, 3);
 }
 
+TEST_F(DrawingTest, APictureThatKeepsItsAspectLiesInTheMiddle) {
+    const auto image = Add({-40, -10, 80, 20}, Red);
+    image->keepAspect = true;
+    const auto picture = Screen::Capture();
+    EXPECT_EQ(At(-10, 9, picture), Red);
+    EXPECT_EQ(At(9, -10, picture), Red);
+    EXPECT_EQ(At(-11, 0, picture), Black);
+    EXPECT_EQ(At(10, 0, picture), Black);
+}
+
 TEST_F(DrawingTest, FillShowsAShareFromItsSide) {
     const auto image = Add({-10, -10, 20, 20}, Red);
     image->fill = 0.75f;
