@@ -9,8 +9,8 @@ namespace {
 class LocalAlert final : public Alert {
 public:
     void Show(const std::string& title, const std::string& text, const std::vector<std::string>& buttons,
-              std::function<void(int)> done) override {
-        StandInDialog{.title = title, .text = text, .buttons = buttons}.Ask(std::move(done));
+              std::function<void(int)> done, bool cancelable) override {
+        StandInDialog{.title = title, .text = text, .buttons = buttons, .cancelable = cancelable}.Ask(std::move(done));
     }
 };
 

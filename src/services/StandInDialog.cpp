@@ -11,6 +11,7 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/Animator.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/TapArea.h"
 #include "engine/ui/Text.h"
 #include "services/Answers.h"
 
@@ -38,10 +39,13 @@ public:
             buttons.back()->Clicked.Add(this, [this, i] { Choose(i); });
             buttons.back()->Owner().SetName(label);  // so tests tap "Buy"
         }
+        if (dialog.cancelable) ground->Click.Add(this, [this] { Choose(None); });
         if (dialog.wait > 0) Run(CountDown());
     }
 
 private:
+    static constexpr int None = -1;
+
     /// All but the refusal tell how long they still have to wait.
     void SetWait(int seconds) {
         for (std::size_t i = 0; i + 1 < buttons.size(); ++i) {
@@ -60,7 +64,8 @@ private:
 
     void Choose(int button) {
         if (!chosen) return;  // the second tap of a double one
-        Answer([answer = std::exchange(chosen, nullptr), button] { answer(button); });
+        const auto answer = std::exchange(chosen, nullptr);
+        if (button != None) Answer([answer, button] { answer(button); });
         Run(Leave());
     }
     Routine Leave() {
@@ -69,6 +74,7 @@ private:
         Owner().Destroy();
     }
 
+    Child<TapArea> ground{this, "ground"};
     Child<Animator> window{this, "root"};
     Child<Text> title{this, "txtTitle"}, text{this, "txtText"};
     Child<SceneObject> row{this, "buttons"};

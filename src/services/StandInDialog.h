@@ -14,7 +14,8 @@ namespace services {
 struct StandInDialog {
     std::string title{}, text{};
     std::vector<std::string> buttons{};
-    double wait = 0;  ///< seconds until the other buttons than the last can be chosen
+    double wait = 0;          ///< seconds until the other buttons than the last can be chosen
+    bool cancelable = false;  ///< a tap beside the window closes it without an answer
 
     /// Answers with the number of the button.
     void Ask(std::function<void(int button)> chosen) const;

@@ -35,8 +35,8 @@ TEST_F(AnswersTest, AFreshAppOwesNothing) {
 
 TEST_F(AnswersTest, AnotherServiceTakesThePlaceOfTheStandIn) {
     struct Silent : Alert {
-        void Show(const std::string&, const std::string&, const std::vector<std::string>&,
-                  std::function<void(int)>) override {}
+        void Show(const std::string&, const std::string&, const std::vector<std::string>&, std::function<void(int)>,
+                  bool) override {}
     };
     Alert& standIn = Alert::Instance();
     standIn.Show("Old", "", {"OK"}, [this](int) { heard.push_back("old"); });

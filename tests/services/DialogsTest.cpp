@@ -10,9 +10,10 @@
 using namespace services;
 
 struct DialogsTest : ServicesTest {
-    void ShowAlert() {
-        Alert::Instance().Show("Delete it?", "It can't be undone.", {"Delete", "Ask later", "Keep"},
-                               [this](int button) { heard.push_back("button " + std::to_string(button)); });
+    void ShowAlert(bool cancelable = false) {
+        Alert::Instance().Show(
+            "Delete it?", "It can't be undone.", {"Delete", "Ask later", "Keep"},
+            [this](int button) { heard.push_back("button " + std::to_string(button)); }, cancelable);
     }
 };
 
@@ -48,6 +49,18 @@ TEST_F(DialogsTest, OnAScreenThePlayerAnswers) {
     app->Run(2);
     EXPECT_FALSE(engine::Scenes::FindObject("StandInDialog"));
     EXPECT_FALSE(engine::Scenes::FindObject("StandInToast"));
+}
+
+TEST_F(DialogsTest, OnlyACancelableOneClosesWithoutAnAnswer) {
+    Restart(engine::AppConfig::Output::Software);
+    for (const bool cancelable : {true, false}) {
+        ShowAlert(cancelable);
+        app->Run(0.5);
+        app->TapAt({900, 500});
+        app->Run(0.5);
+        EXPECT_EQ(Take(), Lines{});
+        EXPECT_EQ(!engine::Scenes::FindObject("StandInDialog"), cancelable);
+    }
 }
 
 TEST_F(DialogsTest, AnAdPaysOnlyAfterItsTime) {
