@@ -30,6 +30,7 @@ TEST(ScreensTest, TheWidgetsArePhotographed) {
         config.width = width;
         TestApp app(config);
         app.Open("test/Widgets");
+        app.Tap("typed");
         app.Run(0.1);
         app.Photo("widgets-" + std::to_string(width) + ".png");
     }
