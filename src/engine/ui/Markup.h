@@ -41,9 +41,8 @@ struct Markup {
 /// Gathers what is wrong in a file, so that one run tells all of it.
 class MarkupFaults {
 public:
-    void Add(const std::string& place, const std::string& what) {
-        all += (all.empty() ? "" : "\n") + place + ": " + what;
-    }
+    void Add(const std::string& place, const std::string& what) { Add(place + ": " + what); }
+    void Add(const std::string& placed) { all += (all.empty() ? "" : "\n") + placed; }
     /// Throws when there are any, one a line.
     void Throw() const;
 

@@ -9,10 +9,12 @@ Styles::Styles(std::string_view xml, const std::string& file) {
     MarkupFaults faults;
     std::vector<const Markup*> waiting;
     for (const Markup& style : sheet.children) {
-        if (style.tag == "style" && style.Find("name"))
-            waiting.push_back(&style);
-        else
+        if (style.tag != "style" || !style.Find("name"))
             faults.Add(style.place, "a style sheet holds only <style name=\"...\">");
+        else if (style.Find("style"))
+            faults.Add(style.place, "a style builds on another one with \"like\"");
+        else
+            waiting.push_back(&style);
     }
     // Each round takes those whose base is there already.
     const auto take = [this, &faults](const Markup* style) {

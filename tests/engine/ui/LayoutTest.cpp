@@ -52,6 +52,7 @@ struct LayoutTest : testing::Test {
     Styles styles{sheet, "styles.xml"};
     std::map<std::string, std::string> others{
         {"Part", "<node name='part' size='10 20' style='wide'><node name='in'/></node>"},
+        {"Bad", "<node>\n</nod>"},
         {"Loop", "<include layout='Loop'/>"},
         {"Nest", "<node><include layout='Nest'/></node>"}};
 
@@ -200,6 +201,7 @@ TEST_F(LayoutTest, FaultsNameFileLineAndTheNearestName) {
         {"<node/><node/>", "Test.xml: there must be one top element"},
         {"", "Test.xml:1: No document element found"},
         {"<node><include layout='Nobody'/></node>", "Test.xml:1: there is no layout \"Nobody\""},
+        {"<node><include layout='Bad'/></node>", "Bad.xml:2: Start-end tags mismatch"},
         {"<node><include layout='Loop'/></node>", "Loop.xml:1: the layout includes itself"},
         {"<node a='1'>\n<node b='2'/></node>",
          "Test.xml:1: there is no attribute \"a\" here\nTest.xml:2: there is no attribute \"b\" "
