@@ -84,6 +84,7 @@ TEST_F(ContentTest, AllFaultsAreToldAtOnceAndNothingIsWritten) {
     Write("ui/Map/Shop.xml", "<canvas>\n<imag/>\n<image sprite='icons/gme'/> <text name='a' term='sell'/></canvas>");
     Write("ui/Other.xml", "<node style='coins'/>");
     Write("skeletons/man.json", R"({"like": "woman"})");
+    Write("skeletons/old/man.json", R"({"size": [9, 9], "parts": [], "animations": {}})");
     Write("texts/en.json", "{");
     Write("notes.txt", "");
     const auto faults = Build();

@@ -50,11 +50,16 @@ public:
     }
 
     void Make(const fs::path& folder) {
-        std::map<std::string, Pack> packs;  // by bundle
+        std::map<std::string, Pack> packs;                                    // by bundle
+        std::map<std::pair<std::string, std::string>, std::string> madeFrom;  // by bundle and name
         for (auto& [file, made] : now) {
             const auto old = before.find(file);
             Pack pack = old != before.end() && old->second.IsLike(made) ? Take(old->second) : MakeOne(file);
             made.assets = pack.assets;
+            for (const Pack::Asset& asset : pack.assets)
+                if (const auto [other, isNew] = madeFrom.try_emplace({made.bundle, asset.name}, file); !isNew)
+                    faults.Add("assets/" + file, asset.name,
+                               "assets/" + other->second + " makes something of that name");
             for (const auto& entry : pack.files) made.files.push_back(entry.first);
             packs[made.bundle].Add(std::move(pack));
         }
