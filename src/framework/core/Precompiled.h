@@ -1,0 +1,4 @@
+#pragma once
+
+#include "engine/base/Precompiled.h"
+#include "framework/core/Engine.h"
