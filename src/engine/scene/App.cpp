@@ -11,7 +11,6 @@
 #include "draw/Drawing.h"
 #include "draw/Screen.h"
 #include "input/Input.h"
-#include "input/WindowEvents.h"
 #include "net/Http.h"
 #include "net/Reachability.h"
 #include "scene/Scenes.h"
@@ -76,7 +75,6 @@ void App::Run() {
         // The screen sets the pace where it can; this keeps the machine cool where it doesn't.
         std::this_thread::sleep_until(before + std::chrono::milliseconds(4));
         const auto now = Machine::now();
-        PollWindow();
         Step(std::chrono::duration<double>(now - before).count());
         ReadCalendar();  // it jumps when the machine slept or the player set it
         before = now;

@@ -23,12 +23,12 @@ std::unique_ptr<SceneObject> SceneObject::Copy() const {
     copy->anchorMin = anchorMin, copy->anchorMax = anchorMax, copy->pivot = pivot;
     copy->anchoredPosition = anchoredPosition, copy->sizeDelta = sizeDelta;
     copy->scale = scale, copy->rotation = rotation, copy->active = active;
-    copy->taps = taps, copy->clips = clips;
     for (const auto& component : components) {
         Component& added = copy->Attach(component->Type());
         added.enabled = component->enabled;
         for (std::size_t i = 0; i < added.bindings.size(); ++i) added.bindings[i]->CopyFrom(*component->bindings[i]);
     }
+    copy->taps = taps, copy->clips = clips;  // after the components, which have their own idea of it
     for (const auto& child : children) copy->Own(child->Copy());
     return copy;
 }

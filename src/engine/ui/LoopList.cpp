@@ -97,6 +97,7 @@ void LoopList::Drop(std::vector<Shown>::iterator row) {
 
 /// Asks for rows until the view is covered, and lets go of those that left it.
 void LoopList::Fill() {
+    if (!provider) return;
     filledLength = ViewLength();
     const auto dropBefore = [&] {
         while (shown.size() > 1 && shown[1].at <= hair) {
@@ -182,7 +183,6 @@ void LoopList::RowResized(int index) {
     row->size = Along(row->object->Size());
     for (std::size_t i = 1; i < shown.size(); ++i) shown[i].at = shown[i - 1].End() + GapBefore(shown[i]);
     Fill();
-    SetMoving();
 }
 
 float LoopList::FromCentre(int index) const {
@@ -201,11 +201,6 @@ int LoopList::IndexAt(float fromCentre) const {
     return std::clamp(nearest + static_cast<int>(std::lround(beyond)), 0, count - 1);
 }
 
-void LoopList::SnapTo(int index) {
-    snapIndex = std::clamp(index, 0, std::max(count - 1, 0));
-    SetMoving();
-}
-
 void LoopList::FinishSnap() {
     if (snapIndex < 0) snapIndex = NearestToCentre();
     if (!Find(snapIndex)) StartAt(std::max(snapIndex, 0), ViewLength() / 2);
@@ -214,9 +209,7 @@ void LoopList::FinishSnap() {
 
 std::optional<float> LoopList::Goal() const { return snapIndex < 0 ? std::optional<float>() : FromCentre(snapIndex); }
 
-void LoopList::OnLetGo(float glide) {
-    if (snap == Snap::Centre) snapIndex = IndexAt(glide);
-}
+void LoopList::ChooseGoal(float glide) { snapIndex = snap == Snap::Centre ? IndexAt(glide) : -1; }
 
 void LoopList::OnTouch() {
     snapIndex = -1;

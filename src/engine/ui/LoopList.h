@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <functional>
 #include <string>
 #include <string_view>
@@ -45,7 +46,7 @@ public:
     /// How far the middle of the row is behind that of the view.
     float FromCentre(int index) const;
     /// Brings the row to the middle, as far as the ends allow.
-    void SnapTo(int index);
+    void SnapTo(int index) { snapIndex = std::clamp(index, 0, std::max(count - 1, 0)); }
     void FinishSnap();
 
     void OnUpdate() override;
@@ -56,7 +57,7 @@ protected:
     float Before() const override;
     void Shift(float by) override;
     std::optional<float> Goal() const override;
-    void OnLetGo(float glide) override;
+    void ChooseGoal(float glide) override;
 
 private:
     struct RowObject {

@@ -48,23 +48,23 @@ float ScrollView::Position() const {
 
 void ScrollView::SetPosition(float to) {
     to = Clamp01(to);
+    const float before = Before();
     // A list only guesses how long the rows are that it has not made, and knows better when it is there.
     for (int round = 0; round < 3; ++round) Shift((IsVertical() ? 1 - to : to) * (Before() + After()) - Before());
-    Moved.Raise();
+    if (Before() != before) Moved.Raise();
 }
 
 Vec2 ScrollView::Velocity() const { return IsVertical() ? Vec2{0, speed} : Vec2{-speed, 0}; }
 
 void ScrollView::SetVelocity(Vec2 to) {
     speed = IsVertical() ? to.y : -to.x;
-    moving = true;
+    ChooseGoal(speed / friction);
 }
 
 float ScrollView::GoalWithin() const { return std::max(-Before(), std::min(Goal().value_or(0), After())); }
 
 void ScrollView::Settle() {
     speed = 0;
-    moving = false;
     Scroll(GoalWithin());
 }
 
@@ -75,10 +75,10 @@ void ScrollView::OnUpdate() {
         speed += (std::exchange(dragged, 0.0f) / time - speed) * (1 - std::exp(-25 * time));
         return;
     }
-    if (held && !Input::Held()) LetGo();
-    if (held || !moving) return;
+    if (held) return;
 
     const float way = GoalWithin();
+    if (speed == 0 && std::abs(way) < 0.05f) return;  // sums of sizes are not exact
     if (std::abs(way) < 0.5f && std::abs(speed) < stillSpeed) return Settle();
     if (way == 0 && !Goal()) {
         const float before = std::exchange(speed, speed * std::exp(-friction * time));
@@ -99,15 +99,14 @@ void ScrollView::OnDisable() {
 }
 
 void ScrollView::OnTouch() {
-    held = moving = true;
+    held = true;
     speed = 0;
 }
 
-void ScrollView::LetGo() {
+void ScrollView::OnLetGo() {
     held = dragging = false;
-    moving = true;
     if (!inertia) speed = 0;
-    OnLetGo(speed / friction);
+    ChooseGoal(speed / friction);
 }
 
 bool ScrollView::WantsDrag(Vec2 way) const { return std::abs(Along(way)) > DragDistance; }
@@ -134,18 +133,12 @@ void ScrollView::OnDrag() {
     Drag.Raise();
 }
 
-void ScrollView::OnEndDrag() {
-    LetGo();
-    EndDrag.Raise();
-}
-
 bool ScrollView::OnWheel(Vec2 steps) {
     const float wish = speed / friction + (IsVertical() || steps.x == 0 ? -steps.y : steps.x) * wheelStep;
     const float way = std::max(-Before(), std::min(wish, After()));
     if (way == 0) return false;
     speed = way * friction;
-    moving = true;
-    OnLetGo(way);
+    ChooseGoal(way);
     return true;
 }
 

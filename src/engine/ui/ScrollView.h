@@ -34,10 +34,11 @@ public:
     void OnUpdate() override;
     void OnDisable() override;
     void OnTouch() override;
+    void OnLetGo() override;
     bool WantsDrag(Vec2 way) const override;
     void OnBeginDrag() override;
     void OnDrag() override;
-    void OnEndDrag() override;
+    void OnEndDrag() override { EndDrag.Raise(); }
     bool OnWheel(Vec2 steps) override;
 
 protected:
@@ -59,20 +60,17 @@ protected:
     virtual std::optional<float> Goal() const { return {}; }
     /// The same, but never beyond the ends, and back from there.
     float GoalWithin() const;
-    /// The player let go; so much it would still glide.
-    virtual void OnLetGo(float glide) { (void)glide; }
+    /// Nobody holds it; so much it would still glide.
+    virtual void ChooseGoal(float glide) { (void)glide; }
     bool IsHeld() const { return held; }
-    /// Goes to its goal from now on.
-    void SetMoving() { moving = true; }
-    /// Is there at once.
+    /// Stands still where it was going.
     void Settle();
 
 private:
     float PointerAlong() const;
-    void LetGo();
 
     float speed = 0;
-    bool moving = false, held = false, dragging = false;
+    bool held = false, dragging = false;
     float draggedFrom = 0, dragged = 0;
 };
 

@@ -52,6 +52,7 @@ static void EachPressed(Call call) {
 
 static void Release(bool isClick) {
     const auto dragged = std::exchange(state->dragged, {});
+    Each(state->touched, [](Touchable& touchable) { touchable.OnLetGo(); });
     if (dragged) Each({dragged}, [](Touchable& touchable) { touchable.OnEndDrag(); });
     EachPressed([&](Touchable& touchable) { touchable.OnRelease(isClick && !dragged); });
     state->pressed = {};

@@ -23,6 +23,8 @@ public:
 
     /// It or something below it was pressed.
     virtual void OnTouch() {}
+    /// The pointer that did so went up; comes before the end of a drag and before the click.
+    virtual void OnLetGo() {}
     /// Asked while the pressed pointer moves, from the pressed object upwards: whether this way, in canvas units since
     /// the press, is a drag for it. The first that says so gets the drag, and there will be no click.
     virtual bool WantsDrag(Vec2 way) const;

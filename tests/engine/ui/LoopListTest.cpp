@@ -5,6 +5,7 @@
 #include "scene/Template.h"
 #include "support/TestApp.h"
 #include "time/Tween.h"
+#include "ui/Button.h"
 #include "ui/Canvas.h"
 
 using namespace engine;
@@ -209,6 +210,11 @@ TEST_F(LoopListTest, ItSnapsToTheRowInTheMiddle) {
     list->SnapTo(0);  // as far as the end allows
     t.Run(1);
     EXPECT_EQ(Rows(), "0:0 1:100 2:200 ");
+    const auto card = list->Row(2)->Add<Button>();
+    card->Clicked.Add([&] { list->SnapTo(2); });
+    t.Tap(&card->Owner());
+    t.Run(1);
+    EXPECT_EQ(Rows(), "1:0 2:100 3:200 ");
     list->ScrollTo(7, 30);
     list->FinishSnap();
     EXPECT_EQ(Rows(), "7:0 8:100 9:200 ");
