@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+enum class REWARD_TYPE {
+    COIN,
+    GEM,
+    MONEY_MAKER,
+    TELFON,
+    FLASH_FRY,
+    LOLLIPOP,
+    HAPPY_HOUR,
+    GROCERIES,
+    HEART,
+    DECORATE,
+    HEART_ONE,
+    KEY
+};
+
+/// One reward.
+struct GameRewardItem {
+    static constexpr int NewestRestaurant = -1, CurrentRestaurant = -2;
+
+    REWARD_TYPE type = REWARD_TYPE::COIN;
+    int quantity = 0;  ///< seconds, for unlimited lives
+    std::string icon;
+    int weight = 0;  ///< its share in a draw among several
+    int resId = 0;   ///< where coins go: a restaurant or one of the two above
+    int key = 0;     ///< keys that come with it
+
+    void Fields(auto& f) {
+        f("type", type)("quantity", quantity)("icon", icon)("weight", weight)("resId", resId)("key", key);
+    }
+};
+
+/// Rewards that are granted together.
+struct GameRewards {
+    std::vector<GameRewardItem> config;
+
+    void Fields(auto& f) { f("config", config); }
+};

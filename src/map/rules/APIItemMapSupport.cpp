@@ -1,0 +1,53 @@
+#include "map/rules/APIItemMapSupport.h"
+
+#include <algorithm>
+
+#include "engine/base/Log.h"
+#include "engine/base/Static.h"
+#include "simulation/level/GameplayManager.h"
+
+namespace APIItemMapSupport {
+
+static Static<std::vector<ItemMapConfigure>> restaurants;
+static Static<std::vector<int>> ids;
+static Static<std::optional<LevelConfigure>> lastLvPlay;
+
+static const ItemMapConfigure* Find(int id) {
+    const auto found = std::ranges::find(*restaurants, id, &ItemMapConfigure::id_map);
+    return found == restaurants->end() ? nullptr : &*found;
+}
+
+void GetConfigureMap(std::vector<ItemMapConfigure> listItemMap) {
+    ids->clear();
+    for (const ItemMapConfigure& restaurant : listItemMap) ids->push_back(restaurant.id_map);
+    restaurants = std::move(listItemMap);
+}
+
+const std::vector<int>& ListIdMap() { return *ids; }
+
+int GetIndexResById(int idRes) {
+    const ItemMapConfigure* found = Find(idRes);
+    return found ? static_cast<int>(found - restaurants->data()) + 1 : -1;
+}
+
+bool IsFirstRest(int idRest) { return GetIndexResById(idRest) == 1; }
+
+std::string GetRestaurantName(int idRes) {
+    const ItemMapConfigure* found = Find(idRes);
+    return found ? found->res_name : "";
+}
+
+int GetMaxStageRestaurant(int idRestaurant) {
+    if (const ItemMapConfigure* found = Find(idRestaurant)) return found->num_stage;
+    Log::Error("GetMaxLevelRestaurant index map not found!");
+    return 1;
+}
+
+const std::optional<LevelConfigure>& LastLvPlay() { return *lastLvPlay; }
+
+void CacheLastLevelPlay() {
+    const LevelState& level = *GameplayManager::Level;
+    lastLvPlay = LevelConfigure{level.CurrentRestaurant, level.CurrentLevel, level.CurrentClass};
+}
+
+}  // namespace APIItemMapSupport

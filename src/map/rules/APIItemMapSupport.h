@@ -1,0 +1,30 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "map/rules/ItemMapConfigure.h"
+#include "map/rules/LevelConfigure.h"
+
+/// Answers what the game asks about the restaurants of the map.
+namespace APIItemMapSupport {
+
+/// Takes the restaurants in the order of the map.
+void GetConfigureMap(std::vector<ItemMapConfigure> listItemMap);
+/// The restaurants that exist, in the order of the map; none before the tables are loaded.
+const std::vector<int>& ListIdMap();
+
+/// Counted from 1; -1 for an unknown restaurant.
+int GetIndexResById(int idRes);
+bool IsFirstRest(int idRest);
+std::string GetRestaurantName(int idRes);
+/// Stages of each level; 1 for an unknown restaurant.
+int GetMaxStageRestaurant(int idRestaurant);
+
+/// The level that was just won with a key, until the key has been shown.
+const std::optional<LevelConfigure>& LastLvPlay();
+/// Remembers the current level as that.
+void CacheLastLevelPlay();
+
+}  // namespace APIItemMapSupport

@@ -1,0 +1,33 @@
+#include "map/topbar/TopbarMap.h"
+
+#include "engine/draw/Screen.h"
+#include "engine/ui/Canvas.h"
+
+ENGINE_COMPONENT(TopbarMap);
+
+static bool IsTablet() { return static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height()) < 1.65f; }
+/// Where the bar leaves room for the button that closes the screen below it.
+static float Aside() { return IsTablet() ? -280.0f : -250.0f; }
+
+float TopbarMap::GetTopBarScale() { return IsTablet() ? 0.75f : 0.9f; }
+float TopbarMap::GetTopBarPos() { return IsTablet() ? -120.0f : 0.0f; }
+
+void TopbarMap::ShowTopBarShop() { Arrange(Aside(), {.boosters = true, .lives = false, .coins = false}); }
+void TopbarMap::HideTopBarShop() { Arrange(GetTopBarPos(), {.boosters = false, .lives = true, .coins = true}); }
+void TopbarMap::ShowTopBarUpgrade() { Arrange(Aside(), {.boosters = false, .lives = false, .coins = true}); }
+void TopbarMap::HideTopBarUpgrade() {
+    HideTopBarShop();
+    OnSetLayerTopbar(1);
+}
+
+void TopbarMap::OnSetLayerTopbar(int orderInlayer) {
+    if (const Ref<Canvas> canvas = Owner().Get<Canvas>()) canvas->order = orderInlayer;
+}
+
+void TopbarMap::Arrange(float x, Bars shown) {
+    Owner().SetScale(GetTopBarScale());
+    Owner().SetAnchoredPosition({x, 8.5f});
+    allBoostBar->SetActive(shown.boosters);
+    imgHeart->SetActive(shown.lives);
+    coinBar->SetActive(shown.coins);
+}

@@ -1,0 +1,62 @@
+#pragma once
+
+// Words of the analytics. Their names are what is sent: `{"change_type", std::string(NameOf(EVENT_NAME::WIN_LEVEL))}`.
+
+/// Why a currency changed.
+enum class EVENT_NAME {
+    UNKNOW,
+    LUCKY_BOX,
+    RATE,
+    DAILY_HAPPINESS,
+    ACHIEVEMENT,
+    DAILY_GOAL,
+    BUY_WHISKS_PACKS,
+    BUY_BUNDLE_PACKS,
+    DAILY_FREE_GIFT,
+    BUY_BOOST,
+    SOCIAL_NETWORK_REWARD,
+    UPGRADE_LOLLIPOP_TRUCK,
+    BUY_UPGRADE,
+    BUY_NMT,
+    BUY_NMC,
+    BUY_NSC,
+    BUY_HEART,
+    ENDLESS_LEVEL_REWARD,
+    SYNC_DATA_SET,
+    EMAIL_GIFT_REWARD,
+    EMAIL_FORCE_SET,
+    CREATE_TEAM_SOCIAL,
+    LOLLIPOP_TRUCK,
+    WATCH_VIDEO_MAP,
+    LOGIN,
+    REFERRAL,
+    DOUBLE_COIN,
+    DAILY_GOAL_7_DAYS,
+    UNLOCK_ENDLESS,
+    WIN_LEVEL,
+    DAILY_BONUS,
+    PROMOTE_CODE,
+    FINISH_TUTORIAL_LOSE,
+    SPIN_WHEEL,
+    BUY_PANTRY_PACK,
+    BUY_STARTER_PACK_BEGINNER,
+    BUY_STARTER_PACK_FAILURE,
+    ENDLESS_LEVEL,
+    SOCIAL_HELP,
+    USE_BOOST,
+    GAME_WIN,
+    CHEAT_BUTTON,
+    EVENT_POPUP_CLAIM,
+    EVENT_POPUP_BUY_SPECIAL_OFFER,
+    REPLAY_LEVEL,
+    UNLOCK_LEVEL
+};
+
+/// Where a currency changed.
+enum class CURRENCY_CHANGE_LOCATION { MAP, GAMEPLAY, SHOP, IAP_STARTER_PACK, LOLLIPOP_TRUCK, LEVEL_SCREEN };
+
+/// How a currency changed; passed on with each grant.
+enum class CURRENCY_CHANGE_TYPE { PURCHASE, EARNED, SPENT, EMAIL_GIFT, EMAIL_FORCESET };
+
+/// How the number of boosters changed.
+enum class BOOST_CHANGE_TYPE { EARNED, PURCHASE, SPENT };

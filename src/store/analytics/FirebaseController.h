@@ -1,0 +1,17 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "framework/core/Singleton.h"
+#include "services/Analytics.h"
+
+/// What an analytics event tells, by name. What is neither a whole number nor a double goes as text.
+using AnalyticDatas = std::map<std::string, services::EventValue>;
+
+/// The game's way to the analytics service.
+class FirebaseController final : public SingletonPersistent<FirebaseController> {
+public:
+    static void TrackEvent(const std::string& eventName, const AnalyticDatas& paramList);
+    static void SetUserProperty(const std::string& pName, const std::string& property);
+};

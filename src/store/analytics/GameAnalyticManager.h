@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+
+#include "store/analytics/FirebaseController.h"
+
+/// Reports what the player does, and where: the scene, the popup on top, and the trail of the last screens.
+namespace GameAnalyticManager {
+
+/// Nothing is sent without data.
+void TrackEvent(const std::string& eventName, const AnalyticDatas& anayticDatas);
+
+/// The scene is entered.
+void TrackScene(const std::string& sceneCode);
+/// That popup is on top now; an empty code means none.
+void TrackPopup(const std::string& popupCode);
+/// One more step on the trail.
+void TrackPosition(const std::string& pos);
+/// The trail in one text, its oldest step first.
+std::string GetListPopupParams();
+
+/// "007", "042", "123".
+std::string GetLevelFormat(int level);
+
+}  // namespace GameAnalyticManager
