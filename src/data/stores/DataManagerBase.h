@@ -1,0 +1,56 @@
+#pragma once
+
+#include "data/stores/StoredMap.h"
+
+/// A save store: whole numbers, numbers and texts under short keys. All of the player's progress lies in such stores;
+/// `DataModel` holds them.
+///
+///     int level = store.GetInt("lvl", 1);      // when there is none, 1 is stored and travels with the next push
+///     int coins = store.GetInt("pc");          // when there is none, 0, and nothing is stored
+class DataManagerBase {
+public:
+    explicit DataManagerBase(const std::string& prefix)
+        : intValues(prefix + "_i"), floatValues(prefix + "_f"), stringValues(prefix + "_s") {}
+    virtual ~DataManagerBase() = default;
+
+    int GetInt(const std::string& key, int defaultValue) { return Get(intValues, key, defaultValue); }
+    int GetInt(const std::string& key) const { return Get(intValues, key); }
+    void SetInt(const std::string& key, int value) { intValues.Set(key, value); }
+
+    float GetFloat(const std::string& key, float defaultValue) { return Get(floatValues, key, defaultValue); }
+    float GetFloat(const std::string& key) const { return Get(floatValues, key); }
+    void SetFloat(const std::string& key, float value) { floatValues.Set(key, value); }
+
+    std::string GetString(const std::string& key, const std::string& defaultValue) {
+        return Get(stringValues, key, defaultValue);
+    }
+    std::string GetString(const std::string& key) const { return Get(stringValues, key); }
+    void SetString(const std::string& key, const std::string& value) { stringValues.Set(key, value); }
+
+    /// A key may stand for a value of each type; this means all of them.
+    bool HasKey(const std::string& key) const;
+    void Delete(const std::string& key);
+
+    /// Reads all anew, because the settings were rewritten below the store, or takes these texts instead.
+    virtual void LoadAllDatas(const std::string& intDatas = {}, const std::string& floatDatas = {},
+                              const std::string& stringDatas = {});
+    /// Empties the store without telling the server.
+    virtual void DeleteAll();
+    void ClearIntValues() { intValues.Clear(); }
+
+    StoredMap<std::string, int> intValues;
+    StoredMap<std::string, float> floatValues;
+    StoredMap<std::string, std::string> stringValues;
+
+private:
+    template <class T>
+    static T Get(const StoredMap<std::string, T>& values, const std::string& key) {
+        const T* found = values.Find(key);
+        return found ? *found : T();
+    }
+    template <class T>
+    static T Get(StoredMap<std::string, T>& values, const std::string& key, const T& defaultValue) {
+        if (!values.Find(key)) values.Set(key, defaultValue);
+        return *values.Find(key);
+    }
+};

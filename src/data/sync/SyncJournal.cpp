@@ -1,0 +1,72 @@
+#include "data/sync/DataSyncUtils.h"
+#include "data/sync/KeepList.h"
+#include "engine/base/Log.h"
+#include "engine/base/Static.h"
+
+namespace {
+
+/// A key is either changed or deleted, never both.
+struct Entry {
+    std::optional<std::map<std::string, std::function<JsonValue()>>> changed;
+    std::optional<std::vector<std::string>> deleted;
+
+    std::string ToJson() const {
+        JsonValue entry;
+        if (changed) {
+            JsonValue::Object values;
+            for (const auto& [key, value] : *changed) values.push_back({key, value()});
+            entry.Set("ch", std::move(values));
+        }
+        if (deleted) entry.Set("del", JsonValue::List(deleted->begin(), deleted->end()));
+        return ToText(entry);
+    }
+};
+
+Static<std::map<std::string, Entry>> journal;
+
+/// Daily tasks and requests to friends stay on the device; unlike the kept keys they go with a wipe.
+constexpr std::string_view neverSent[] = {"daily_task_s", "daily_task_i", "daily_task_data", "daily_task_f",
+                                          "app_request_data"};
+
+bool IsSent(std::string_view storageKey, std::string_view key) {
+    return !DataSyncUtils::IsKept(storageKey) && !DataSyncUtils::IsKept(key) &&
+           std::ranges::find(neverSent, storageKey) == std::end(neverSent);
+}
+
+}  // namespace
+
+namespace DataSyncUtils {
+
+bool IsKept(std::string_view key) { return std::ranges::find(keptKeys, key, &KeptKey::key) != std::end(keptKeys); }
+
+void AddChangedKey(const std::string& storageKey, const std::string& key, std::function<JsonValue()> value) {
+    if (!IsSent(storageKey, key)) return;
+    Entry& entry = journal.Get()[storageKey];
+    if (!entry.changed) entry.changed.emplace();
+    (*entry.changed)[key] = std::move(value);
+    if (entry.deleted) std::erase(*entry.deleted, key);
+}
+
+void AddDeletedKey(const std::string& storageKey, const std::string& key) {
+    if (!IsSent(storageKey, key)) return;
+    Entry& entry = journal.Get()[storageKey];
+    if (!entry.deleted) entry.deleted.emplace();
+    if (std::ranges::find(*entry.deleted, key) == entry.deleted->end()) entry.deleted->push_back(key);
+    if (entry.changed) entry.changed->erase(key);
+}
+
+bool IsNeedSync() { return !journal->empty(); }
+
+void ClearSyncDatas() { journal->clear(); }
+
+std::string ToJsonLite() {
+    std::string text;
+    Fenced([&] {
+        JsonValue::Object entries;
+        for (const auto& [storageKey, entry] : *journal) entries.push_back({storageKey, entry.ToJson()});
+        text = ToText(entries);
+    });
+    return text;
+}
+
+}  // namespace DataSyncUtils
