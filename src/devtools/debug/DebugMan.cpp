@@ -1,0 +1,5 @@
+#include "devtools/debug/DebugMan.h"
+
+namespace GlobalKorvanes {
+ENGINE_COMPONENT(DebugMan);
+}

@@ -1,0 +1,3 @@
+#include "level_ui/focus/UIFocusHelper.h"
+
+ENGINE_COMPONENT(UIFocusHelper);

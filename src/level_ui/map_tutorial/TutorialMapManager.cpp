@@ -1,0 +1,3 @@
+#include "level_ui/map_tutorial/TutorialMapManager.h"
+
+ENGINE_COMPONENT(TutorialMapManager);

@@ -1,0 +1,3 @@
+#include "map/screen/UISelectLevel.h"
+
+ENGINE_COMPONENT(UISelectLevel);

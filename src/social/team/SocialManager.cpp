@@ -1,0 +1,3 @@
+#include "social/team/SocialManager.h"
+
+ENGINE_COMPONENT(SocialManager);

@@ -1,0 +1,3 @@
+#include "store/purchases/IAPManager.h"
+
+ENGINE_COMPONENT(IAPManager);
