@@ -42,6 +42,9 @@ public:
     StoredMap<std::string, float> floatValues;
     StoredMap<std::string, std::string> stringValues;
 
+protected:
+    DataManagerBase& Store() { return *this; }  // where STORED properties lie
+
 private:
     template <class T>
     static T Get(const StoredMap<std::string, T>& values, const std::string& key) {
