@@ -1,6 +1,7 @@
 #include "store/analytics/GameAnalyticManager.h"
 
 #include <deque>
+#include <map>
 
 #include "engine/base/Static.h"
 
@@ -8,6 +9,7 @@ namespace GameAnalyticManager {
 
 static Static<std::deque<std::string>> trail;
 static Static<std::string> currentScene;
+static Static<std::map<BOOST_TYPE, int>> boostersSpent;
 
 static void Remember(const std::string& step) {
     trail->push_back(step);
@@ -38,6 +40,10 @@ std::string GetListPopupParams() {
     for (const std::string& step : *trail) all += step;
     return all;
 }
+
+void CountUseBoostGamePlay(BOOST_TYPE type) { ++(*boostersSpent)[type]; }
+int GetBoostUsing(BOOST_TYPE type) { return (*boostersSpent)[type]; }
+void ResetSessionGameplay() { boostersSpent->clear(); }
 
 std::string GetLevelFormat(int level) {
     const std::string digits = std::to_string(level);

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "simulation/level/BoostType.h"
 #include "store/analytics/FirebaseController.h"
 
 /// Reports what the player does, and where: the scene, the popup on top, and the trail of the last screens.
@@ -18,6 +19,11 @@ void TrackPopup(const std::string& popupCode);
 void TrackPosition(const std::string& pos);
 /// The trail in one text, its oldest step first.
 std::string GetListPopupParams();
+
+/// How often boosters were spent since the player left the map.
+void CountUseBoostGamePlay(BOOST_TYPE type);
+int GetBoostUsing(BOOST_TYPE type);
+void ResetSessionGameplay();
 
 /// "007", "042", "123".
 std::string GetLevelFormat(int level);

@@ -1,0 +1,22 @@
+#include "liveops/achievements/AchievementManager.h"
+
+#include "engine/scene/Scenes.h"
+#include "map/flow/SceneName.h"
+#include "simulation/level/GameplayManager.h"
+#include "store/analytics/GameAnalyticManager.h"
+
+// The game has no achievements yet, so there is nothing to count towards.
+namespace AchievementManager {
+
+void LevelWinEvent(int, int, int, int, bool, int) {}
+
+void CountUseBoost(BOOST_TYPE boostType) {
+    if (GameplayManager::Level->IsEndless) return;
+    if (Scenes::Active() != SceneName::SCENE_MAP) GameAnalyticManager::CountUseBoostGamePlay(boostType);
+}
+
+void ForceSetAchievementStar(int) {}
+void CheckResetDateTimeAchievement(int, bool) {}
+void ResetScoreCurrentDay() {}
+
+}  // namespace AchievementManager
