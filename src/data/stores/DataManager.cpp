@@ -1,0 +1,3 @@
+#include "data/stores/DataManager.h"
+
+ENGINE_COMPONENT(DataManager);
