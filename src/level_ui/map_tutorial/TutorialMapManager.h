@@ -9,4 +9,7 @@
 class TutorialMapManager final : public SingletonPersistent<TutorialMapManager> {
 public:
     std::vector<TutorialModel> ListTutorial;
+
+    /// The restaurant's tours up to this level are over for good.
+    void ForceSaveTutorial(int level, int rest_id);
 };

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/stores/DataManager.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
 #include "simulation/level/GameplayManager.h"
@@ -48,6 +49,14 @@ const std::optional<LevelConfigure>& LastLvPlay() { return *lastLvPlay; }
 void CacheLastLevelPlay() {
     const LevelState& level = *GameplayManager::Level;
     lastLvPlay = LevelConfigure{level.CurrentRestaurant, level.CurrentLevel, level.CurrentClass};
+}
+
+bool IsShowTutRate() { return DataManager::GetDataModel().tutorial.GetInt("tut_rate") == 1; }
+bool IsRate() { return DataManager::GetDataModel().tutorial.GetInt("is_rate") == 1; }
+
+void CountLevelRate() {
+    DataManagerBase& store = DataManager::GetDataModel().tutorial;
+    store.SetInt("count_show_rate", store.GetInt("count_show_rate") + 1);
 }
 
 }  // namespace APIItemMapSupport

@@ -27,4 +27,11 @@ const std::optional<LevelConfigure>& LastLvPlay();
 /// Remembers the current level as that.
 void CacheLastLevelPlay();
 
+/// The player has been asked to rate the game.
+bool IsShowTutRate();
+/// The player has rated the game.
+bool IsRate();
+/// One more level was won since the player was asked.
+void CountLevelRate();
+
 }  // namespace APIItemMapSupport

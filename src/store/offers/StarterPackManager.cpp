@@ -1,0 +1,15 @@
+#include "store/offers/StarterPackManager.h"
+
+#include "data/stores/DataManager.h"
+
+namespace StarterPackManager {
+
+void ResetStarterPack(int resId) {
+    DataManagerBase& store = DataManager::GetDataModel().starterPack;
+    const std::string id = std::to_string(resId);
+    for (const char* step : {"_3", "_2", "_1"}) store.Delete("show_st_res" + id + step);
+    store.Delete("st_timer_res" + id);
+    store.Delete("buy_st_res" + id);
+}
+
+}  // namespace StarterPackManager
