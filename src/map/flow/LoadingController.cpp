@@ -1,0 +1,51 @@
+#include "map/flow/LoadingController.h"
+
+#include "engine/base/Random.h"
+#include "engine/scene/App.h"
+
+ENGINE_COMPONENT(LoadingController);
+
+static constexpr int tips = 27;
+/// A held load goes no further than this.
+static constexpr float ready = 0.9f;
+
+void LoadingController::OnCreate() {
+    Singleton::OnCreate();
+    // Who comes back to the game has waited enough.
+    App::Focused->Add(this, [this](bool focused) {
+        if (focused && async.Progress() >= ready) async.Allow();
+    });
+}
+
+void LoadingController::OnEnable() {
+    txtTip->SetTerm("LoadingTip/tip_" + std::to_string(Random::Range(1, tips)));
+    dish->SetBool("cook", true);
+    Show(0);
+}
+
+void LoadingController::LoadNextScene(const std::string& sceneName, Action onHideLoadingCallBack,
+                                      bool isAllowActiveScene) {
+    async = Scenes::LoadHeld(sceneName);
+    Show(0);
+    Run(IELoadingScene(std::move(onHideLoadingCallBack), isAllowActiveScene));
+}
+
+Routine LoadingController::IELoadingScene(Action onHide, bool isAllowActiveScene) {
+    co_await Until([this] { return async.Progress() >= ready; });
+    Tween filling = Value(this, barProgress->Value(), 1, 2, [this](float share) { Show(share); }).Real();
+    co_await filling;
+    if (isAllowActiveScene) AllowActiveScene(onHide);
+}
+
+void LoadingController::AllowActiveScene(const Action& onHideCallBack) {
+    async.Allow();
+    if (onHideCallBack) onHideCallBack();
+    Owner().Destroy();
+}
+
+void LoadingController::InitProcessGamePlay(float percent) { Show(percent / 100); }
+
+void LoadingController::Show(float share) {
+    barProgress->SetValue(share);
+    txtProgress->SetText(std::to_string(static_cast<int>(share * 100)) + "%");
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/scene/Scenes.h"
+#include "engine/time/Tween.h"
+#include "engine/ui/Animator.h"
+#include "engine/ui/Slider.h"
+#include "engine/ui/Text.h"
+#include "framework/core/Singleton.h"
+
+/// Covers the way from one scene to the next, and the building of a restaurant: a bar, how far it is, and a tip.
+class LoadingController final : public Singleton<LoadingController> {
+public:
+    using Action = std::function<void()>;
+
+    /// Loads the scene behind the screen. If it may not be shown at once, the screen stays full until
+    /// `AllowActiveScene`.
+    void LoadNextScene(const std::string& sceneName, Action onHideLoadingCallBack = {}, bool isAllowActiveScene = true);
+    /// Lets the new scene be shown and goes.
+    void AllowActiveScene(const Action& onHideCallBack = {});
+
+    /// For a restaurant that is built behind the screen: how far it is, up to 100.
+    void InitProcessGamePlay(float percent);
+    void HideLoadingScene() { Owner().Destroy(); }
+
+    void OnCreate() override;
+    void OnEnable() override;
+
+private:
+    Routine IELoadingScene(Action onHide, bool isAllowActiveScene);
+    void Show(float share);
+
+    Child<Slider> barProgress{this, "barProgress"};
+    Child<Text> txtProgress{this, "txtProgress"}, txtTip{this, "txtTip"};
+    Child<Animator> dish{this, "dish"};
+    SceneLoad async;
+};

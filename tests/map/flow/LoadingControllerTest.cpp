@@ -1,0 +1,21 @@
+#include "map/flow/LoadingController.h"
+
+#include <gtest/gtest.h>
+
+#include "support/TestApp.h"
+
+TEST(LoadingControllerTest, TheNextSceneComesWhenTheBarIsFull) {
+    TestApp app;
+    const Ref<LoadingController> screen = app.Open("Loading/UILoadingScene")->Get<LoadingController>();
+    screen->Owner().SetPersistent();
+    app.Photo("loading.png");
+    bool hidden = false;
+    screen->LoadNextScene("DownloadData", [&] { hidden = true; });
+    app.Run(1);
+    EXPECT_NE(Scenes::Active(), "DownloadData");
+    EXPECT_TRUE(screen);
+    app.Run(1.1);
+    EXPECT_EQ(Scenes::Active(), "DownloadData");
+    EXPECT_TRUE(hidden);
+    EXPECT_FALSE(screen);
+}
