@@ -21,6 +21,10 @@ public:
     /// The screen if it was loaded before, else none.
     std::shared_ptr<const Template> LoadUIBundleRuntime(const std::string& uiName) const;
 
+    /// Delivers a screen from a bundle in the player's folder, as the offers of the server bring it.
+    void LoadAssetBundleCustom(const std::string& pathRead, const std::string& fileName, const std::string& bundle_name,
+                               const OnTemplate& onloaded, const std::function<void()>& onloadFail = {});
+
 private:
     std::map<std::string, std::shared_ptr<const Template>> screens;  // by the last part of their path
 };

@@ -37,6 +37,13 @@ public:
         return Insert(nullptr, {}, std::move(handler));
     }
 
+    /// The same arguments as `Add`. From now on nothing else is called: for what is wired again and again.
+    template <class... Handler>
+    Id Set(Handler... handler) {
+        Clear();
+        return Add(std::move(handler)...);
+    }
+
     /// Takes the newest matching one away; removing an unknown one does nothing.
     template <class Owner, class Class, class Result, class... Params>
     void Remove(Owner* owner, Result (Class::*method)(Params...)) {

@@ -19,7 +19,7 @@ public:
     void OnAttach() override;
 };
 
-/// Fades a whole branch, and can take its taps away.
+/// Fades a whole branch, and can let its taps through or keep them from all that is in it.
 class CanvasGroup final : public Component {
 public:
     /// The object's own one, added when missing.
@@ -27,6 +27,8 @@ public:
 
     Field<float> alpha{this, "alpha", 1.0f};
     Field<bool> taps{this, "taps", true};
+    /// Taps stop here as ever, but nothing in it hears them.
+    Field<bool> locked{this, "locked", false};
 };
 
 }  // namespace engine

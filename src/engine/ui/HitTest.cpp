@@ -6,6 +6,7 @@
 #include "draw/Overlay.h"
 #include "draw/Screen.h"
 #include "scene/SceneObject.h"
+#include "ui/Canvas.h"
 #include "ui/Touchable.h"
 
 namespace engine {
@@ -35,9 +36,12 @@ Ref<SceneObject> ObjectAt(Vec2 pixels) {
 }
 
 Ref<SceneObject> TouchableFor(const Ref<SceneObject>& object) {
-    for (Ref<SceneObject> at = object; at; at = at->Parent())
-        if (IsTouchable(*at)) return at;
-    return {};
+    Ref<SceneObject> found;
+    for (Ref<SceneObject> at = object; at; at = at->Parent()) {
+        if (const auto group = at->Get<CanvasGroup>(); group && group->locked) return {};
+        if (!found && IsTouchable(*at)) found = at;
+    }
+    return found;
 }
 
 }  // namespace engine

@@ -101,6 +101,25 @@ TEST_F(TapsTest, CanvasesAndGroupsCanLetTapsThrough) {
     EXPECT_EQ(Heard(), "a");
 }
 
+TEST_F(TapsTest, ALockedGroupKeepsTheTaps) {
+    MakeButton("a", canvas);
+    const auto group = Make("group", canvas)->Add<CanvasGroup>();
+    const auto button = MakeButton("b", &group->Owner());
+    button->Clicked.Add([&] { group->locked = true; });
+    t.TapAt({});
+    t.TapAt({});
+    EXPECT_EQ(Heard(), "b");
+
+    group->locked = false;
+    t.Press({});
+    group->locked = true;  // too late to be a click
+    t.Release();
+    group->locked = false;
+    EXPECT_EQ(Heard(), "");
+    t.TapAt({});
+    EXPECT_EQ(Heard(), "b");
+}
+
 TEST_F(TapsTest, AClickIsPressAndReleaseOnOneHandler) {
     MakeButton("a", canvas);
     MakeButton("b", canvas, {200, 0});

@@ -1,0 +1,102 @@
+#include "framework/ui/PopupManager.h"
+
+#include <algorithm>
+
+#include "content/bundles/AssetBundleLoader.h"
+#include "engine/base/Bytes.h"
+#include "engine/crypto/Crypto.h"
+#include "engine/scene/Template.h"
+#include "framework/ui/PopupReports.h"
+#include "framework/ui/UIPopWindows.h"
+#include "framework/ui/UITools.h"
+#include "liveops/event_popups/EventPopupData.h"
+#include "liveops/event_popups/EventPopupManager.h"
+#include "map/screen/WorldMapUIController.h"
+
+ENGINE_COMPONENT(PopupManager);
+
+static void Release(const Ref<UIPopWindows>& popup) {
+    if (!popup) return;
+    popup->Owner().SetActive(false);
+    popup->Owner().Destroy();
+}
+
+Ref<UIPopWindows> PopupManager::Find(const std::string& key) const {
+    const auto found = std::ranges::find(popups, key, &std::pair<std::string, Ref<UIPopWindows>>::first);
+    return found == popups.end() ? nullptr : found->second;
+}
+
+void PopupManager::OpenPopupWindows(const std::string& popupName, PopupOptions options) {
+    const std::string key = popupName + options.suffix;
+    if (const auto popup = Find(key)) {
+        UIUtils::Reset(&popup->Owner());
+        Show(key, *popup, options, popup->OrderInLayer());
+        return;
+    }
+    AssetBundleLoader& loader = *AssetBundleLoader::Instance();
+    const auto create = [this, key, options](const std::shared_ptr<const Template>& screen) {
+        if (screen) Create(key, *screen, options);
+    };
+    if (const EventPopupData* event = options.eventPopupData; event && event->template_type == 0) {
+        PopupReports::OpenedOffer(popupName, event->id);
+        loader.LoadAssetBundleCustom(EventPopupManager::EVENT_POPUP_SAVE_PATH, Md5Hex(AsBytes(event->asset_url)),
+                                     popupName, create);
+        return;
+    }
+    PopupReports::Opened(popupName);
+    // A popup may open its sibling while the loader still hands over their template, which it does one at a time.
+    if (const auto screen = loader.LoadUIBundleRuntime(popupName))
+        create(screen);
+    else
+        loader.LoadUIBundle(popupName, create);
+}
+
+void PopupManager::Create(const std::string& key, const Template& screen, const PopupOptions& options) {
+    const auto object = screen.Make(uiCanvas);
+    UIUtils::Reset(object);
+    if (const auto popup = object->Get<UIPopWindows>()) {
+        popups.emplace_back(key, popup);
+        Show(key, *popup, options, 0);
+        return;
+    }
+    IncreasePopupOrder(1);
+    if (options.onLoaded) options.onLoaded({});
+}
+
+void PopupManager::Show(const std::string& key, UIPopWindows& popup, const PopupOptions& options, int ordersAbove) {
+    IncreasePopupOrder(1);
+    popup.Init(key, options.args, options.onShowCallBack, options.onHideCallBack);
+    popup.OnShow();
+    IncreasePopupOrder(ordersAbove);
+    if (options.onLoaded) options.onLoaded(&popup);
+}
+
+bool PopupManager::IsActivePopup(const std::string& key) const {
+    const auto popup = Find(key);
+    return popup && popup->Owner().IsActive();
+}
+
+bool PopupManager::IsNoActivePopup() const {
+    return std::ranges::none_of(popups,
+                                [](const auto& each) { return each.second && each.second->Owner().IsActive(); });
+}
+
+void PopupManager::ClosePopupWindows(const std::string& key, UIPopWindows& popup) {
+    if (popup.IsPoolUI()) return popup.Owner().SetActive(false);
+    Release(&popup);
+    DestroyUIPopup(key);
+    PopupReports::Closed(key, popups.empty() ? "" : popups.back().first);
+}
+
+void PopupManager::DestroyUIPopup(const std::string& key) {
+    Release(Find(key));
+    std::erase_if(popups, [&](const auto& each) { return each.first == key || !each.second; });
+}
+
+void PopupManager::ClearAllPopWindows() {
+    for (const auto& each : std::exchange(popups, {})) Release(each.second);
+}
+
+void PopupManager::BringMapBack() const {
+    if (const auto map = WorldMapUIController::Instance(); map && IsNoActivePopup()) map->ShowCanvas();
+}

@@ -1,0 +1,59 @@
+#pragma once
+
+#include <any>
+#include <functional>
+#include <memory>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "framework/core/Singleton.h"
+
+class UIPopWindows;
+struct EventPopupData;
+
+/// What an opening of a popup brings along; all of it may be left out.
+struct PopupOptions {
+    std::any args{};  ///< for the popup, see `UIPopWindows::Args`
+    std::function<void(const Ref<UIPopWindows>& popup)> onLoaded{};
+    std::function<void()> onShowCallBack{}, onHideCallBack{};
+    std::string suffix{};                            ///< tells popups of one template apart
+    const EventPopupData* eventPopupData = nullptr;  ///< the offer for which it opens
+};
+
+/// Opens every popup of the game and keeps those that are open, or hidden for their next opening:
+///
+///     PopupManager::Instance()->OpenPopupWindows(UIConstants::UIStore, {.args = StoreArgs{tab, restaurant}});
+///
+/// A popup is known by its key: the path of its template and the suffix. Opened again under the same key, it is the
+/// same object with what the new opening brings.
+class PopupManager final : public SingletonPersistent<PopupManager> {
+public:
+    /// The order of the popup on top. What is to lie above it takes a little more.
+    inline static Static<int> popupOrderInLayer{1};
+    static int IncreasePopupOrder(int num) { return popupOrderInLayer = popupOrderInLayer + num; }
+
+    /// The parent of all popups, and of what flies over the screen.
+    Child<SceneObject> uiCanvas{this, "uiCanvas"};
+
+    void OpenPopupWindows(const std::string& popupName, PopupOptions options = {});
+    bool IsActivePopup(const std::string& key) const;
+    bool IsNoActivePopup() const;
+
+    // These end popups at once, without animation and callbacks.
+    void DestroyUIPopup(const std::string& key);
+    void ClearAllPopWindows();
+
+    // For the popups themselves
+    /// Hides it for its next opening, or destroys it.
+    void ClosePopupWindows(const std::string& key, UIPopWindows& popup);
+    /// The buttons of the map return once no popup is open.
+    void BringMapBack() const;
+
+private:
+    void Create(const std::string& key, const Template& screen, const PopupOptions& options);
+    void Show(const std::string& key, UIPopWindows& popup, const PopupOptions& options, int ordersAbove);
+    Ref<UIPopWindows> Find(const std::string& key) const;
+
+    std::vector<std::pair<std::string, Ref<UIPopWindows>>> popups;  // by key, in the order of their making
+};

@@ -1,0 +1,44 @@
+#include "framework/ui/PopupReports.h"
+
+#include "content/bundles/AssetBundleSupport.h"
+#include "engine/scene/Scenes.h"
+#include "framework/ui/UIConstants.h"
+#include "map/flow/SceneName.h"
+#include "store/analytics/GameAnalyticManager.h"
+
+namespace PopupReports {
+
+static std::string LastPart(const std::string& path) { return path.substr(path.rfind('/') + 1); }
+
+static void TrackPopup(const std::string& path) {
+    if (path != UIConstants::UILoadingTime) GameAnalyticManager::TrackPopup(LastPart(path));
+}
+
+void Opened(const std::string& popupName) {
+    TrackPopup(popupName);
+    const auto model = AssetBundleSupport::GetAssetModelUI(LastPart(popupName));
+    if (model && !model->key_code.empty())
+        GameAnalyticManager::TrackPosition(model->key_code);
+    else
+        Log::Error("TrackPopupCode key_code null or empty");
+}
+
+void OpenedOffer(const std::string& popupName, int offer) {
+    GameAnalyticManager::TrackPopup(popupName + "_" + std::to_string(offer));
+    TrackPopup(popupName);
+}
+
+/// Where the player is without a popup.
+static const char* ScenePosition() {
+    if (Scenes::Active() == SceneName::SCENE_DOWNLOAD_DATA) return "S1";
+    return Scenes::Active() == SceneName::SCENE_MAP ? "S2" : "S3";
+}
+
+void Closed(const std::string& key, const std::string& left) {
+    if (left.empty())
+        GameAnalyticManager::TrackPosition(ScenePosition());
+    else if (key != UIConstants::UILoadingTime)
+        GameAnalyticManager::TrackPopup(LastPart(left));
+}
+
+}  // namespace PopupReports

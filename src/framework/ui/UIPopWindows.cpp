@@ -1,0 +1,116 @@
+#include "framework/ui/UIPopWindows.h"
+
+#include <utility>
+
+#include "content/audio/AudioManager.h"
+#include "engine/ui/Animator.h"
+#include "framework/ui/PopupManager.h"
+#include "framework/ui/UIConstants.h"
+#include "map/screen/WorldMapUIController.h"
+
+static constexpr double ShowSeconds = 0.35, HideSeconds = 0.25;
+
+static void Call(const UIPopWindows::Action& action) {
+    if (action) Fenced(action);
+}
+
+void UIPopWindows::Init(const std::string& key, std::any newArgs, Action onShow, Action onHide) {
+    if (current) {
+        Owner().SetActive(false);  // so that it appears anew, whatever it was doing
+        if (CanvasGroup::Of(Owner()).locked) current->onHide = std::move(onHideCallBack);
+    }
+    current = std::make_shared<Showing>();
+    popupName = key;
+    args = std::move(newArgs);
+    onShowCallBack = std::move(onShow);
+    onHideCallBack = std::move(onHide);
+    SetLocked(false);
+}
+
+void UIPopWindows::OnEnable() {
+    if (btnClose) btnClose->Clicked.Set(this, &UIPopWindows::OnClickBtnClose);
+    if (btnOutSide) btnOutSide->Clicked.Set(this, &UIPopWindows::OnClickBtnOutSide);
+    InitBtnEvents();
+    UpdateUI();
+}
+
+void UIPopWindows::OnDisable() {
+    if (btnClose) btnClose->Clicked.Clear();
+    if (btnOutSide) btnOutSide->Clicked.Clear();
+}
+
+void UIPopWindows::OnShow() {
+    Owner().SetActive(true);
+    OnShowAnimation();
+    if (popupName == UIConstants::UIChooseData) return;  // it stands where its layout says
+    uiCanvas->layer = "UIManager";
+    uiCanvas->order = PopupManager::popupOrderInLayer;
+}
+
+void UIPopWindows::OnShowAnimation() {
+    if (btnOutSide) CanvasGroup::Of(btnOutSide->Owner()).alpha = 0.375f;
+    FadeBackdrop(1, 0.2);
+    AudioManager::PlaySoundOpenPopup();
+    if (const auto map = WorldMapUIController::Instance(); map && !map->IsHideCanvas()) map->HideCanvas();
+    Delay(this, ShowSeconds, [this, showing = current] {
+        if (showing == current) Call(onShowCallBack);
+    }).Real();
+}
+
+void UIPopWindows::OnHideAnimation(Action onHideDone) {
+    FadeBackdrop(0, 0.15);
+    if (const auto animator = root->Get<Animator>()) animator->Trigger("hide");
+    AudioManager::PlaySoundClosePopup();
+    Delay(this, HideSeconds, std::move(onHideDone)).Real();
+}
+
+void UIPopWindows::FadeBackdrop(float to, double seconds) {
+    fade.Cancel();
+    if (btnOutSide) fade = AlphaTo(&btnOutSide->Owner(), to, seconds).Real();
+}
+
+void UIPopWindows::OnClickBtnClose() { OnHide(); }
+
+void UIPopWindows::OnClickBtnOutSide() {
+    AudioManager::PlaySoundBtn();
+    OnHide();
+}
+
+void UIPopWindows::OnHide(Action onHideDone) {
+    const auto showing = current;
+    if (!showing) return Call(onHideDone);
+    showing->onHideDone.push_back(std::move(onHideDone));
+    if (std::exchange(showing->isHiding, true)) return;
+    Lock();
+    OnHideAnimation([popup = Ref(this), showing] {
+        if (popup) popup->Finish(showing);
+    });
+}
+
+void UIPopWindows::CloseAfter(const Action& action) {
+    const auto showing = current;
+    Lock();
+    Call(action);
+    if (IsDestroyed()) return;
+    if (showing == current)
+        OnClickBtnClose();
+    else if (!showing->isHiding)
+        Delay(this, HideSeconds, [this, showing] { Finish(showing); }).Real();
+}
+
+/// The popup may be destroyed, or open again, by the end of this.
+void UIPopWindows::Finish(std::shared_ptr<Showing> showing) {
+    PopupManager& popups = *PopupManager::Instance();
+    if (showing == current) {
+        current = nullptr;
+        showing->onHide = std::move(onHideCallBack);
+        popups.ClosePopupWindows(popupName, *this);
+    }
+    popups.BringMapBack();
+    Call(std::exchange(showing->onHide, {}));
+    for (const Action& done : std::exchange(showing->onHideDone, {})) Call(done);
+}
+
+void UIPopWindows::Unlock() {
+    if (!current || !current->isHiding) SetLocked(false);
+}
