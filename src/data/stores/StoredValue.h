@@ -56,7 +56,7 @@ void WriteStored(Store& store, const StoredValue<T>& value, T to) {
 template <class Store>
 std::string ReadSecret(Store& store, const char* key) {
     if (const std::string plain = store.GetString(key); !plain.empty()) {
-        Secrets::Set(key, plain);
+        if (Secrets::Get(key).empty()) Secrets::Set(key, plain);
         store.Delete(key);
     }
     return Secrets::Get(key);

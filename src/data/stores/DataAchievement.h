@@ -1,0 +1,26 @@
+#pragma once
+
+#include "data/stores/GoalStore.h"
+
+struct ModelAchievementData {
+    int id = 0;
+    int Score = 0;
+    int Step = 0;  ///< how many of its rewards were claimed
+    int ClaimStep = 0;
+    int Recoment = 0;  ///< how far the player was told of rewards to claim
+
+    void Fields(auto& f) { f("id", id)("sc", Score)("st", Step)("cs", ClaimStep)("rm", Recoment); }
+};
+
+/// How far the player is with the achievements.
+class DataAchievement final : public GoalStore<ModelAchievementData> {
+public:
+    DataAchievement() : GoalStore("achi", "achi") {}
+
+    void AddStep(int id) {
+        records.Change(id, [](ModelAchievementData& record) { ++record.Step; });
+    }
+    void SetStep(int id, int step) {
+        records.Change(id, [step](ModelAchievementData& record) { record.Step = step; });
+    }
+};

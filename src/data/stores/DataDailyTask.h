@@ -1,0 +1,22 @@
+#pragma once
+
+#include "data/stores/GoalStore.h"
+
+struct ModelDailyTaskData {
+    int id = 0;
+    int Score = 0;
+    int IsClaim = 0;   ///< 1 once its reward was claimed
+    int Recoment = 0;  ///< 1 once the player was told that it is done
+
+    void Fields(auto& f) { f("id", id)("sc", Score)("ic", IsClaim)("ir", Recoment); }
+};
+
+/// How far the player is with the tasks of the day. It stays on the device: the server doesn't hear of it.
+class DataDailyTask final : public GoalStore<ModelDailyTaskData> {
+public:
+    DataDailyTask() : GoalStore("daily_task", "daily_task_data") {}
+
+    void SetClaim(int id, int value) {
+        records.Change(id, [value](ModelDailyTaskData& record) { record.IsClaim = value; });
+    }
+};

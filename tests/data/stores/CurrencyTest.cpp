@@ -1,0 +1,115 @@
+#include <gtest/gtest.h>
+
+#include "data/stores/DataCurrency.h"
+#include "data/stores/DataManager.h"
+#include "data/stores/DataManagerEvent.h"
+#include "data/stores/DataRestaurant.h"
+#include "services/Analytics.h"
+#include "support/TestApp.h"
+
+namespace {
+
+using Lines = std::vector<std::string>;
+
+/// Keeps the events that are about a currency, without the player's place in the game.
+struct Listener : services::Analytics {
+    explicit Listener(Lines& to) : heard(to) {}
+    void Start(services::Done) override {}
+    void SetUserProperty(const std::string&, const std::string&) override {}
+    void Track(const std::string& name, const services::EventValues& values) override {
+        std::string line = name;
+        for (const auto& [key, value] : values)
+            if (key != "level" && key != "step")
+                line += " " + key + "=" + std::visit([](const auto& each) { return ToJson(each); }, value);
+        heard.push_back(line);
+    }
+
+    Lines& heard;
+};
+
+struct CurrencyTest : testing::Test {
+    TestApp app;
+    Ref<DataManager> manager = SceneObject::Make("Managers")->Add<DataManager>();
+    DataCurrency currency;
+    DataRestaurant restaurant{3};
+    AnalyticDatas why{{"location", "MAP"}};
+    Lines heard;
+
+    void SetUp() override {
+        services::Analytics::Use(std::make_unique<Listener>(heard));
+        DataManagerEvent::onCurrencyChange->Add([this](DATA_CURRENCY type, int delta) {
+            heard.push_back(std::string(NameOf(type)) + " " + std::to_string(delta));
+        });
+    }
+    Lines Take() { return std::exchange(heard, {}); }
+};
+
+}  // namespace
+
+TEST_F(CurrencyTest, ABeginnerHasLivesAndSomeBoosters) {
+    EXPECT_EQ(currency.Gems(), 0);
+    EXPECT_FALSE(Settings::Has("cr_i"));
+    EXPECT_EQ(currency.GetBooster(BOOST_TYPE::MONEY_MAKER), 1);
+    EXPECT_EQ(currency.GetBooster(BOOST_TYPE::HAPPY_HOUR), 3);
+    EXPECT_EQ(currency.GetBooster(BOOST_TYPE::NMC), 0);
+    EXPECT_EQ(currency.GetBooster(BOOST_TYPE::BOOST_TYPE_COUNT), 0);
+    EXPECT_EQ(currency.Heart(), 5);
+    EXPECT_EQ(Settings::GetString("cr_i"), R"({"hhb":3,"ht":5,"mmb":1,"nmcb":0})");
+    currency.AddHeart(-7);
+    EXPECT_EQ(currency.Heart(), -2);
+}
+
+TEST_F(CurrencyTest, GemsAndCoinsAreToldAlike) {
+    currency.SetGem(30);
+    EXPECT_EQ(Take(), Lines{"GEMS 30"});
+    currency.CostGem(50, why, true);
+    EXPECT_EQ(currency.Gems(), 0);
+    EXPECT_EQ(Take(),
+              (Lines{R"(WhiskChange location="MAP" value_after="0" value_before=30 value_change=-50)", "GEMS 50"}));
+    currency.AddGem(0, why, true);
+    EXPECT_EQ(Take(), Lines{"GEMS 0"});
+
+    restaurant.SetCoin(200);
+    EXPECT_EQ(Take(), Lines{});
+    restaurant.CostCoin(500, why, true);
+    EXPECT_EQ(restaurant.Coins(), -300);
+    EXPECT_EQ(Take(),
+              (Lines{R"(CoinChange location="MAP" res_id=3 value_after="-300" value_before=200 value_change=-500)",
+                     "COINS 500"}));
+    restaurant.SetCoin(80, why);
+    EXPECT_EQ(Take(),
+              (Lines{R"(CoinForceset location="MAP" res_id=3 value_after="80" value_before=-300 value_change=380)"}));
+}
+
+TEST_F(CurrencyTest, BoostersAreCountedWhenTheirCauseIsKnown) {
+    const DataManagerBase& common = DataManager::GetDataModel().common;
+    currency.AddBooster(BOOST_TYPE::LOLLIPOP, 2, why);
+    EXPECT_EQ(currency.GetBooster(BOOST_TYPE::LOLLIPOP), 2);
+    EXPECT_EQ(common.GetInt("boost_earn_lollipop"), 1);
+    EXPECT_EQ(
+        Take(),
+        (Lines{
+            R"(BoostEarn boost_type="LOLLIPOP" location="MAP" total_earn=0 value_after=2 value_before=0 value_change=2)"}));
+
+    currency.AddBooster(BOOST_TYPE::LOLLIPOP, 1, why, CURRENCY_CHANGE_TYPE::PURCHASE);
+    EXPECT_EQ(
+        Take(),
+        (Lines{R"(BoostPurchase boost_type="LOLLIPOP" location="MAP" value_after=3 value_before=2 value_change=1)"}));
+
+    currency.MinusBooster(BOOST_TYPE::TEFLON, 3);
+    EXPECT_EQ(currency.GetBooster(BOOST_TYPE::TEFLON), 0);
+    EXPECT_FALSE(common.GetInt("boost_spent_teflon"));
+    EXPECT_EQ(Take(), Lines{});
+    currency.MinusBooster(BOOST_TYPE::TEFLON, 1, why);
+    EXPECT_EQ(
+        Take(),
+        (Lines{
+            R"(BoostSpent boost_type="TEFLON" change_type="SPENT" location="MAP" total_spent=1 value_after=0 value_change=-1)"}));
+
+    currency.SetBooster(BOOST_TYPE::GROCERIES, 5, why, true);
+    EXPECT_EQ(
+        Take(),
+        (Lines{
+            "GEMS 1",
+            R"(BoostForceset boost_type="GROCERIES" change_type="SPENT" location="MAP" value_after=5 value_before=3 value_change=2)"}));
+}
