@@ -4,3 +4,7 @@
 
 namespace engine {}
 using namespace engine;
+
+/// Small tools that know nothing of the rules of the game, see framework/util.
+namespace Korvane::Utilities {}
+namespace Utilities = Korvane::Utilities;

@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+
+namespace Korvane::Utilities {
+
+/// What stands in an entry of the log: numbers, texts, nullptr for what is absent.
+using LogItems = JsonValue::List;
+
+/// `CreateLogContent({"a", nullptr, 3})` gives "a |  | 3".
+std::string CreateLogContent(const LogItems& items);
+/// With a separator after each item, the last one too, and "null" for what is absent: "a | null | 3 | ". Not inline,
+/// each item has its line.
+std::string CreateLogContent_List(const LogItems& items, bool isInline = true);
+
+/// Logs both with a blank between them.
+void LogError(std::string_view msg, std::string_view addition, Log::Place place = Log::Place::current());
+void WarningDone(std::string_view title, Log::Place place = Log::Place::current());
+
+}  // namespace Korvane::Utilities

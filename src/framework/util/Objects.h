@@ -1,0 +1,36 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "engine/scene/SceneObject.h"
+
+namespace Korvane::Utilities {
+
+// For these a missing object is no fault: then nothing happens.
+void CheckAndActiveGo(const Ref<SceneObject>& go, bool active);
+void SetAnchoredPos_X(const Ref<SceneObject>& go, float value);
+void SetAnchoredPos_Y(const Ref<SceneObject>& go, float value);
+/// One child a frame.
+Routine DestroyAllChilds_CRT(Ref<SceneObject> go);
+/// "Button < Panel < Canvas < ": where an object is, for the log.
+std::string RootNameGo(const Ref<SceneObject>& go);
+
+/// The child of that name; made when there is none. Without a parent it logs an error and gives none.
+Ref<SceneObject> CreateRectTransformGo(const std::string& name, const Ref<SceneObject>& parent);
+/// A copy among the same siblings, far outside the screen.
+Ref<SceneObject> InstantiateFarFromHome(const Ref<SceneObject>& go);
+/// None without children.
+Ref<SceneObject> LastChild(const Ref<SceneObject>& go);
+/// Visits the object and all below it, parents first, until `callback` answers false. Says whether it visited all.
+bool TraverseDFS(const Ref<SceneObject>& root, const std::function<bool(const Ref<SceneObject>&)>& callback);
+
+/// 100 x 100 in the middle of its parent, neither scaled nor turned.
+void ResetRectTransform(const Ref<SceneObject>& go);
+/// In canvas units from the parent's pivot when it is local, otherwise in world units.
+void SetPos_X(const Ref<SceneObject>& go, float value, bool isLocal);
+void SetPos_Y(const Ref<SceneObject>& go, float value, bool isLocal);
+/// Makes up for the scale of the parent.
+void SetWorldScaleByParent(const Ref<SceneObject>& go);
+
+}  // namespace Korvane::Utilities
