@@ -1,5 +1,7 @@
 #include "framework/core/Singleton.h"
 
-#include "engine/base/Error.h"
+#include "framework/core/ExceptionMan.h"
 
-void ThrowNotInstanced(const std::string& typeName) { throw Error("Not instance found at type: " + typeName); }
+void ThrowNotInstanced(const std::string& typeName) {
+    throw GlobalKorvanes::ExceptionMan::GetException({"Not instance found at type: " + typeName});
+}

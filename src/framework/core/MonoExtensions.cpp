@@ -1,0 +1,32 @@
+#include "framework/core/MonoExtensions.h"
+
+namespace MonoExtensions {
+
+RoutineHandle InvokeSafe(Component& component, std::function<void()> action, double delayInSeconds) {
+    return component.Run(InvokeSafeRoutine(std::move(action), delayInSeconds));
+}
+
+RoutineHandle InvokeRepeatingSafe(Component& component, std::function<void()> action, Wait first, Wait between) {
+    return component.Run(InvokeSafeRepeatingRoutine(std::move(action), std::move(first), std::move(between)));
+}
+
+RoutineHandle InvokeRepeatingSafe(Component& component, std::function<void()> action, double delayInSeconds,
+                                  double repeatRateInSeconds) {
+    return InvokeRepeatingSafe(component, std::move(action), RealSeconds(delayInSeconds),
+                               RealSeconds(repeatRateInSeconds));
+}
+
+Routine InvokeSafeRoutine(std::function<void()> action, double delayInSeconds) {
+    co_await RealSeconds(delayInSeconds);
+    if (action) action();
+}
+
+Routine InvokeSafeRepeatingRoutine(std::function<void()> action, Wait first, Wait between) {
+    co_await first;
+    while (true) {
+        if (action) action();
+        co_await between;
+    }
+}
+
+}  // namespace MonoExtensions

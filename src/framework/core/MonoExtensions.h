@@ -1,0 +1,21 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/scene/Component.h"
+
+/// Calls that come later, in real time: popups and repeaters go on while the game stands still. They end with the
+/// component, or when its object is hidden.
+namespace MonoExtensions {
+
+RoutineHandle InvokeSafe(Component& component, std::function<void()> action, double delayInSeconds);
+/// For ever, the first time after `first` and then after each `between`.
+RoutineHandle InvokeRepeatingSafe(Component& component, std::function<void()> action, Wait first, Wait between);
+RoutineHandle InvokeRepeatingSafe(Component& component, std::function<void()> action, double delayInSeconds,
+                                  double repeatRateInSeconds);
+
+/// The routines behind them, for those who start them in another way.
+Routine InvokeSafeRoutine(std::function<void()> action, double delayInSeconds);
+Routine InvokeSafeRepeatingRoutine(std::function<void()> action, Wait first, Wait between);
+
+}  // namespace MonoExtensions

@@ -1,0 +1,34 @@
+#include "framework/core/MonoManager.h"
+
+#include "engine/scene/App.h"
+
+namespace Korvane {
+
+ENGINE_COMPONENT(MonoManager);
+ENGINE_COMPONENT(SetDontDestroyThenDestroyThis);
+
+RoutineHandle MonoManager::RunCoroutine(Routine routine) {
+    CheckInit();
+    return Instance()->Run(std::move(routine));
+}
+
+void MonoManager::OnCreate() {
+    SingletonPersistentStatic::OnCreate();
+    App::Paused->Add(this, &MonoManager::OnPaused);
+    App::Focused->Add(this, &MonoManager::OnFocused);
+}
+
+void MonoManager::OnDestroy() { DoOnDestroy->Raise(); }
+
+void MonoManager::OnPaused(bool pause) {
+    if (pause == isPausing) return;
+    isPausing = pause;
+    DoOnPause->Raise(pause);
+}
+
+void SetDontDestroyThenDestroyThis::OnCreate() {
+    Owner().SetPersistent();
+    Owner().Remove(*this);
+}
+
+}  // namespace Korvane

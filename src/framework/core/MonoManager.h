@@ -1,0 +1,33 @@
+#pragma once
+
+#include "framework/core/Singleton.h"
+
+namespace Korvane {
+
+/// Stays for the whole run: it tells when the player leaves and comes back, and runs the routines of objects that are
+/// no components.
+class MonoManager final : public SingletonPersistentStatic<MonoManager> {
+public:
+    /// True when the app was minimised or another window took the focus, false when the player is back.
+    inline static Static<Event<bool>> DoOnPause;
+    inline static Static<Event<>> DoOnDestroy;
+
+    static RoutineHandle RunCoroutine(Routine routine);
+
+    void OnCreate() override;
+    void OnDestroy() override;
+
+private:
+    void OnPaused(bool pause);
+    void OnFocused(bool notPause) { OnPaused(!notPause); }
+
+    bool isPausing = false;
+};
+
+/// Keeps its object through scene changes, and then goes: for objects whose own components don't see to that.
+class SetDontDestroyThenDestroyThis final : public Component {
+public:
+    void OnCreate() override;
+};
+
+}  // namespace Korvane
