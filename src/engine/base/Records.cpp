@@ -19,7 +19,11 @@ void FieldList::Write(std::string_view name, JsonValue value) {
 }
 
 void FieldList::End() const {
-    if (reading == Lenient || source->Is(JsonValue::Kind::List)) return;
+    if (reading == Lenient) return;
+    if (source->Is(JsonValue::Kind::List)) {
+        if (source->Items().size() > count) source->Refuse("a list of " + std::to_string(count));
+        return;
+    }
     for (const auto& [name, value] : source->Members()) {
         if (std::find(names.begin(), names.end(), name) != names.end()) continue;
         value.Fail("\"" + name + "\" is unknown" + DidYouMean(name, names));

@@ -25,7 +25,9 @@
 
 namespace engine {
 
-/// Strict is for what people write by hand: a member that the record doesn't know is an error.
+/// Strict is for what people write by hand: a member that the record doesn't know is an error. They may also list
+/// the fields of a record without their names, ["GEM", 5] for {"type": "GEM", "quantity": 5}; a record that has only a
+/// list may be written as that list.
 enum JsonReading { Lenient, Strict };
 
 /// Takes the members of a record one by one, to read or to write them.
@@ -33,6 +35,9 @@ class FieldList {
 public:
     FieldList(const JsonValue& from, JsonReading how) : source(&from), reading(how) {}
     explicit FieldList(JsonValue::Object& to) : target(&to) {}
+    /// Counts the members, no more.
+    FieldList() = default;
+    std::size_t Count() const { return count; }
 
     template <class T>
     FieldList& operator()(std::string_view name, T& field);
@@ -63,6 +68,12 @@ inline void Fields(FieldList& f, Vec2& v) { f("x", v.x)("y", v.y); }
 inline void Fields(FieldList& f, Vec3& v) { f("x", v.x)("y", v.y)("z", v.z); }
 inline void Fields(FieldList& f, Rect& r) { f("x", r.x)("y", r.y)("width", r.width)("height", r.height); }
 inline void Fields(FieldList& f, Color& c) { f("r", c.r)("g", c.g)("b", c.b)("a", c.a); }
+
+std::size_t CountFields(auto& record) {
+    FieldList all;
+    Fields(all, record);
+    return all.Count();
+}
 
 /// A number if the text is one: members of a map have it as their name.
 JsonValue NumberOrText(const std::string& text);
@@ -112,8 +123,11 @@ void FromJson(const std::same_as<JsonValue> auto& from, T& to, JsonReading how =
     } else if constexpr (std::is_enum_v<T>) {
         detail::ReadEnum(from, to);
     } else if constexpr (requires(FieldList & f) { detail::Fields(f, to); }) {
-        if (detail::Record<T> || !from.Is(JsonValue::Kind::List)) from.Members();  // throws if it is no object
-        FieldList fields(from, how);
+        const bool isList = from.Is(JsonValue::Kind::List);
+        if (!isList || (detail::Record<T> && how == Lenient)) from.Members();  // throws if it is no object
+        const bool isOnlyField = isList && detail::CountFields(to) == 1;
+        const JsonValue braced = isOnlyField ? JsonValue::List{from} : JsonValue::List();
+        FieldList fields(isOnlyField ? braced : from, how);
         detail::Fields(fields, to);
         fields.End();
     } else if constexpr (requires { to.reset(), *to; }) {  // an optional or a pointer
@@ -198,6 +212,10 @@ template <class T>
 FieldList& FieldList::operator()(std::string_view name, T& field) {
     if (target) {
         Write(name, ToJsonValue(field));
+        return *this;
+    }
+    if (!source) {
+        ++count;
         return *this;
     }
     try {

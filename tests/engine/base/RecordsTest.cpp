@@ -159,6 +159,18 @@ TEST(Records, DamagedTextGivesAnErrorOrAValue) {
     EXPECT_GT(refused, 1000);
 }
 
+TEST(Records, WrittenByHandMayBeShorter) {
+    struct Rewards {
+        std::vector<Reward> all;
+        void Fields(FieldList& f) { f("all", all); }
+    };
+    for (const char* text : {R"({"all": [{"type": "Teflon", "quantity": 4}, {"type": 2}]})", R"([["Teflon", 4], [2]])"})
+        EXPECT_EQ(FromJson<Rewards>(text, Strict).all, (std::vector<Reward>{{Boost::Teflon, 4}, {}})) << text;
+    for (const char* wrong : {R"([["Teflon", 4, 5]])", R"([["Teflom"]])", R"([{"quantty": 4}])", "4"})
+        EXPECT_THROW(FromJson<Rewards>(wrong, Strict), Error) << wrong;
+    EXPECT_THROW(FromJson<Rewards>("[]"), Error);
+}
+
 TEST(Records, AStrictReadingKnowsAllMembers) {
     EXPECT_NO_THROW(FromJson<Pack>(R"({"rewards": [{"quantity": 1}], "at": [1, 2]})", Strict));
     try {
