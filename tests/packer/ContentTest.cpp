@@ -86,13 +86,18 @@ TEST_F(ContentTest, AllFaultsAreToldAtOnceAndNothingIsWritten) {
     Write("skeletons/man.json", R"({"like": "woman"})");
     Write("skeletons/old/man.json", R"({"size": [9, 9], "parts": [], "animations": {}})");
     Write("texts/en.json", "{");
+    Write("tables/table_store.json", "{\"heartCfg\":\n{\"durationRestore\": \"long\"}}");
+    Write("tables/table_social.json", R"({"totalMembers": 5})");
     Write("notes.txt", "");
     const auto faults = Build();
     std::string all;
     for (const std::string& fault : faults) all += fault + "\n";
     for (const char* fault :
          {"assets/notes.txt: path: nothing is made of files that lie here\n", "assets/pictures/icons.json: coin: ",
-          "assets/pictures/icons.json: gem: ", "assets/skeletons/man.json: text: ", "assets/texts/en.json: text: ",
+          "assets/pictures/icons.json: gem: ", "assets/skeletons/man.json: text: ",
+          "assets/tables/table_store.json: text: heartCfg: durationRestore: a whole number is expected, not \"long\" "
+          "(line 2)\n",
+          "assets/tables/table_social.json: text: \"totalMembers\" is unknown", "assets/texts/en.json: text: ",
           "assets/ui/Map/Shop.xml: line 2: there is no element <imag>; did you mean \"image\"?\n",
           "assets/ui/Map/Shop.xml: line 3: there is no picture \"icons/gme\"; did you mean",
           "assets/ui/Other.xml: line 1: there is no style \"coins\"; did you mean \"coin\"?\n"})

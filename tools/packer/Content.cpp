@@ -15,6 +15,7 @@
 #include "packer/Pack.h"
 #include "packer/pictures/Supplies.h"
 #include "packer/SourceKind.h"
+#include "packer/tables/TableSource.h"
 
 namespace packer {
 
@@ -72,6 +73,7 @@ public:
             open.files[bundle] = pack.ToZip();
         }
         open.Add("atlases", "text", "atlases.json", engine::ToJson(atlases));
+        PackCatalogues(open);
         for (const auto& [file, bytes] : open.files) Files::WriteBytes(folder / file, bytes);
         Files::WriteText(folder / "index.json", open.Index());
         Files::WriteText(folder / StampFile, engine::ToJson(now));

@@ -14,6 +14,7 @@
 #include "packer/pictures/Supplies.h"
 #include "packer/sounds/Samples.h"
 #include "packer/sounds/SoundSource.h"
+#include "packer/tables/TableSource.h"
 
 namespace packer {
 
@@ -94,11 +95,11 @@ void PackSounds(const Source& source, Pack& out) {
 }
 
 const SourceKind kinds[]{
-    {"fonts", ".json", PackFonts},     {"pictures/", ".json", PackPictures},
-    {"services/", ".json", PackJson},  {"skeletons/", ".json", PackSkeleton, {"skeletons/", "ui/motions"}},
-    {"sounds/", ".json", PackSounds},  {"texts/", ".json", PackTerms},
-    {"ui/motions", ".json", PackJson}, {"ui/styles", ".xml", PackText},
-    {"ui/", ".xml", PackLayout},
+    {"fonts", ".json", PackFonts},    {"pictures/", ".json", PackPictures},
+    {"services/", ".json", PackJson}, {"skeletons/", ".json", PackSkeleton, {"skeletons/", "ui/motions"}},
+    {"sounds/", ".json", PackSounds}, {"tables/", ".json", PackTable},
+    {"texts/", ".json", PackTerms},   {"ui/motions", ".json", PackJson},
+    {"ui/styles", ".xml", PackText},  {"ui/", ".xml", PackLayout},
 };
 
 }  // namespace

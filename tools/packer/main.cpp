@@ -1,9 +1,11 @@
 #include <cstdio>
 #include <string>
+#include <vector>
 
 #include "engine/base/Error.h"
 #include "engine/base/Json.h"
 #include "engine/storage/Files.h"
+#include "packer/CipherCommands.h"
 #include "packer/Content.h"
 #include "packer/Faults.h"
 #include "packer/pictures/Atlas.h"
@@ -20,6 +22,10 @@ static constexpr const char* Help =
 packer build [--out FOLDER]   checks all sources, then makes anew what has changed
 packer check [--out FOLDER]   checks only
 packer sheet [--out FOLDER]   draws all pictures with their names, to be looked at
+
+packer encipher FILE...       writes data files as the game reads them, into Json_Files/encrypt
+packer decipher FILE...       the other way round, into Json_Files/decrypt
+packer encipher-restaurants FOLDER   enciphers the .json files in the folders of that folder where they lie
 )";
 
 /// Where npm installed pictures and fonts: here, or beside one of the folders above, where node looks as well.
@@ -50,17 +56,34 @@ static bool Run(const std::string& command, const fs::path& out) {
     return faults.Empty();
 }
 
+/// Says whether the words made sense.
+static bool RunCipher(const std::string& command, const std::vector<fs::path>& files) {
+    if (files.empty()) return false;
+    if (command == "encipher")
+        Encipher(files);
+    else if (command == "decipher")
+        Decipher(files);
+    else if (command == "encipher-restaurants" && files.size() == 1)
+        EncipherRestaurants(files[0]);
+    else
+        return false;
+    return true;
+}
+
 int main(int count, char** words) {
     const std::string command = count > 1 ? words[1] : "";
+    const bool makes = command == "build" || command == "check" || command == "sheet";
     const bool hasOut = count == 4 && words[2] == std::string("--out");
-    if ((count != 2 && !hasOut) || (command != "build" && command != "check" && command != "sheet")) {
-        std::fputs(Help, stderr);
-        return 2;
-    }
     try {
-        return Run(command, hasOut ? words[3] : command == "sheet" ? "build/sheets" : "build/release/content") ? 0 : 1;
+        if (makes && (count == 2 || hasOut)) {
+            const char* usual = command == "sheet" ? "build/sheets" : "build/release/content";
+            return Run(command, hasOut ? words[3] : usual) ? 0 : 1;
+        }
+        if (!makes && count > 2 && RunCipher(command, {words + 2, words + count})) return 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
         return 1;
     }
+    std::fputs(Help, stderr);
+    return 2;
 }

@@ -1,0 +1,66 @@
+#include "data/config/GameConfigManager.h"
+
+#include "data/config/EncryptUtils.h"
+#include "data/stores/DataManager.h"
+#include "data/tables/ConfigFile.h"
+#include "engine/assets/Paths.h"
+#include "engine/assets/Resources.h"
+#include "engine/storage/Files.h"
+#include "liveops/achievements/AchievementManager.h"
+#include "liveops/daily_tasks/DailyTaskSupport.h"
+
+ENGINE_COMPONENT(GameConfigManager);
+
+static constexpr int firstDownloadedVersion = 202360001;
+
+static std::filesystem::path DownloadFolder() { return Paths::Persistent() / "GameConfigure"; }
+
+static std::string ReadFile(const std::string& name, const std::filesystem::path& folder) {
+    if (const auto file = folder / (name + ".json"); !folder.empty() && Files::Exists(file))
+        return Files::ReadText(file);
+    const auto packaged = Resources::Load<std::string>("FileConfigs/" + name);
+    if (!packaged) throw Error("The packaged content has no " + name);
+    return *packaged;
+}
+
+static void LogFailure(const std::string& code, const std::exception& error) {
+    Log::Error("@@@@ parse remote cfg error " + code + " " + error.what());
+}
+
+void GameConfigManager::Load(const ConfigFile& file, const std::filesystem::path& folder) {
+    const std::string text = EncryptUtils::DecryptStringDefault(ReadFile(std::string(file.name), folder));
+    file.read(ParseJson(text), *this, Lenient);
+    if (file.handOver) file.handOver(*this);
+}
+
+void GameConfigManager::Init() {
+    try {
+        if (DataManager::GetDataModel().downloadKey.GetInt("GameConfigure") < firstDownloadedVersion)
+            return LoadLocalCfg();
+        for (const ConfigFile& file : ConfigFile::All()) Load(file, DownloadFolder());
+        InitAchievementAndDailyTask();
+    } catch (const std::exception& error) {
+        LogFailure("3333 :", error);
+        LoadLocalCfg();
+    }
+}
+
+void GameConfigManager::LoadLocalCfg() {
+    for (const ConfigFile& file : ConfigFile::All()) Load(file);
+    InitAchievementAndDailyTask();
+}
+
+void GameConfigManager::Reload(std::initializer_list<std::string_view> tables, const char* errorCode) {
+    try {
+        for (const std::string_view name : tables) Load(ConfigFile::Named(name), DownloadFolder());
+    } catch (const std::exception& error) {
+        LogFailure(errorCode, error);
+        for (const std::string_view name : tables) Load(ConfigFile::Named(name));
+    }
+}
+
+void GameConfigManager::InitAchievementAndDailyTask() {
+    AchievementManager::CheckResetDateTimeAchievement(-1, false);
+    AchievementManager::ResetScoreCurrentDay();
+    DailyTaskSupport::CheckResetNewDay();
+}

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <filesystem>
+#include <initializer_list>
+#include <string_view>
+
+#include "data/tables/ConfigTables.h"
+#include "data/tables/RestaurantTables.h"
+#include "data/tables/TableAds.h"
+#include "framework/core/Singleton.h"
+
+struct ConfigFile;
+
+/// Holds the design tables of the game: `GameConfigManager::Instance()->tableStore.heartCfg.durationRestore`. Each is
+/// packaged, and a newer one may have been downloaded.
+class GameConfigManager final : public SingletonPersistent<GameConfigManager>, public ConfigTables {
+public:
+    TableUpgrade tableUpgrade;
+    TableDecorate tableDecorate;
+    TableAds adsConfig;
+
+    /// Loads the downloaded tables, or all packaged ones if anything is wrong with those. Throws when the packaged ones
+    /// can't be read either.
+    void Init();
+    void LoadLocalCfg();
+    /// Loads only the table of restaurant packs.
+    void GetPathDownloadRestaurant() { Reload({"table_bundle_gameplay"}, "1111:"); }
+    /// Loads only the restaurants of the map and the catalogue of bundles.
+    void GetTableMapLocal() { Reload({"table_map", "table_bundle_ui"}, "2222 :"); }
+
+private:
+    /// Without a downloaded file, or without a folder, the packaged one is taken.
+    void Load(const ConfigFile& file, const std::filesystem::path& folder = {});
+    /// `errorCode` stands in the log when the packaged ones have to do.
+    void Reload(std::initializer_list<std::string_view> tables, const char* errorCode);
+    void InitAchievementAndDailyTask();
+};

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <filesystem>
+#include <vector>
+
+// Data files are packaged enciphered. These make and read such files by hand.
+
+namespace packer {
+
+/// Into the folder "Json_Files/encrypt" here.
+void Encipher(const std::vector<std::filesystem::path>& files);
+/// Into the folder "Json_Files/decrypt" here.
+void Decipher(const std::vector<std::filesystem::path>& files);
+/// Each .json file directly in a sub-folder is replaced; those that are enciphered already stay as they are.
+void EncipherRestaurants(const std::filesystem::path& folder);
+
+}  // namespace packer
