@@ -3,17 +3,20 @@
 #include <array>
 #include <cstdint>
 #include <string>
+#include <vector>
 
 /// What stands in the file that the build was given, "build-settings.json" unless told otherwise.
 struct BuildSettings {
     std::string cipherPassword;
     std::array<std::uint8_t, 8> cipherSalt{};
     std::string interstitialAdUnit, rewardedAdUnit, adAppKeyAndroid, adAppKeyIos;
+    std::vector<std::string> debugDevices;  ///< where the developer's tools are on, by `Device::Id`
 
     static const BuildSettings& Get();
 
     void Fields(auto& f) {
         f("cipherPassword", cipherPassword)("cipherSalt", cipherSalt)("interstitialAdUnit", interstitialAdUnit);
         f("rewardedAdUnit", rewardedAdUnit)("adAppKeyAndroid", adAppKeyAndroid)("adAppKeyIos", adAppKeyIos);
+        f("debugDevices", debugDevices);
     }
 };

@@ -74,6 +74,13 @@ void SetClipboard(const std::string& text) {
         ownClipboard = text;
 }
 
+static void Open(const std::string& address) {
+    if (!HasWindow())
+        Log::Info("Would open " + address);
+    else if (SDL_OpenURL(address.c_str()) != 0)
+        Log::Warning(SDL_GetError());
+}
+
 void OpenUrl(const std::string& url) {
     const auto startsWith = [&](std::string_view scheme) {
         return SDL_strncasecmp(url.c_str(), scheme.data(), scheme.size()) == 0;
@@ -82,10 +89,9 @@ void OpenUrl(const std::string& url) {
         Log::Warning("No web or mail address: " + url);
         return;
     }
-    if (!HasWindow())
-        Log::Info("Would open " + url);
-    else if (SDL_OpenURL(url.c_str()) != 0)
-        Log::Warning(SDL_GetError());
+    Open(url);
 }
+
+void OpenFile(const std::filesystem::path& file) { Open(std::filesystem::absolute(file)); }
 
 }  // namespace engine::Device

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <filesystem>
 #include <string>
 
 namespace engine {
@@ -22,6 +23,8 @@ void SetClipboard(const std::string& text);
 
 /// Hands a web or mail address to the system; others are refused. Without a window it is only logged.
 void OpenUrl(const std::string& url);
+/// Hands a file to the program that the system has for it.
+void OpenFile(const std::filesystem::path& file);
 
 }  // namespace Device
 

@@ -1,0 +1,61 @@
+#include "framework/util/FileTools.h"
+
+#include "engine/assets/Resources.h"
+#include "engine/base/Error.h"
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+
+namespace Korvane::Utilities {
+
+std::optional<std::string> ReadAllTextSafe(const Path& filepath) {
+    if (!Files::Exists(filepath)) return {};
+    return Files::ReadText(filepath);
+}
+
+std::optional<std::string> ReadAllText_Resources(const std::string& path) {
+    const auto text = Resources::Load<std::string>(path);
+    return text ? std::optional(*text) : std::nullopt;
+}
+
+void CopyFile(const Path& filepath, const Path& toFolder, bool overwrite) {
+    const Path target = toFolder / filepath.filename();
+    if (!overwrite && Files::Exists(target)) throw Error(target.string() + " is there already");
+    Files::Copy(filepath, target);
+}
+
+void CutFile(const Path& filepath, const Path& toFolder, bool overwrite) {
+    CopyFile(filepath, toFolder, overwrite);
+    Files::Delete(filepath);
+}
+
+static std::vector<std::string> LinesOf(std::string_view text, bool removeFirstLine) {
+    std::vector<std::string> lines;
+    for (const std::string_view line : Split(text, '\n')) {
+        if (!removeFirstLine && !line.empty()) lines.emplace_back(line);
+        removeFirstLine = false;
+    }
+    return lines;
+}
+
+Lines ReadCSV(const Path& filepath, bool removeFirstLine) {
+    const auto text = ReadAllTextSafe(filepath);
+    if (!text) {
+        Log::Error("(ReadCSV) Not found find at: " + filepath.string());
+        return {};
+    }
+    return LinesOf(Replace(*text, "\r\n?", "\n"), removeFirstLine);
+}
+
+Lines ReadCSVFromText(const std::string& text, bool removeFirstLine) {
+    if (text.empty()) {
+        Log::Error("(ReadCSVFromText) Text is null!");
+        return {};
+    }
+    return LinesOf(text, removeFirstLine);
+}
+
+Lines ReadCSVFromResources(const std::string& path, bool removeFirstLine) {
+    return ReadCSVFromText(ReadAllText_Resources(path).value_or(""), removeFirstLine);
+}
+
+}  // namespace Korvane::Utilities
