@@ -1,3 +1,34 @@
 #include "data/stores/DataManager.h"
 
+#include "map/rules/APIItemMapSupport.h"
+
 ENGINE_COMPONENT(DataManager);
+
+int DataManager::GetLevelStage(int restaurantId, int levelId) {
+    return dataModel.Restaurant(restaurantId).dataLevelStage.GetInt(std::to_string(levelId), 0);
+}
+
+int DataManager::CountLevelsByStage(int resId, int levelStage) {
+    DataRestaurant& restaurant = dataModel.Restaurant(resId);
+    int count = 0;
+    for (int level = 1; level <= restaurant.Levels(); ++level)
+        if (restaurant.dataLevelStage.GetInt(std::to_string(level)) >= levelStage) ++count;
+    return count;
+}
+
+int DataManager::GetMaxLevelByStage(int resId, int levelStage) {
+    int level = GetRestaurantLevels(resId);
+    while (level > 0 && GetLevelStage(resId, level) < levelStage) --level;
+    return level;
+}
+
+int DataManager::GetItemUpgradeData(int restaurantId, int itemId) {
+    return dataModel.Restaurant(restaurantId).dataUpgrade.Get(itemId)->lvl;
+}
+
+int DataManager::GetNewestResId() {
+    int newest = 1;
+    for (const int id : APIItemMapSupport::ListIdMap())
+        if (dataModel.Restaurant(id).UnlockState() == 1) newest = id;
+    return newest;
+}

@@ -3,10 +3,44 @@
 #include "data/stores/DataModel.h"
 #include "framework/core/Singleton.h"
 
-/// Holds the player's save: `DataManager::GetDataModel().common.GetInt("wdc")`.
+/// Holds the player's save, `DataManager::GetDataModel().currency.Gems()`, and answers what the game asks of it about
+/// restaurants.
 class DataManager final : public SingletonPersistent<DataManager> {
 public:
     static DataModel& GetDataModel() { return Instance()->dataModel; }
+    DataRestaurant& GetDataRestaurantManagerForRest(int restaurantId) { return dataModel.Restaurant(restaurantId); }
+
+    int GetRestaurantCoins(int restaurantId) { return dataModel.Restaurant(restaurantId).Coins(); }
+    void SetRestaurantCoins(int restaurantId, int amount, const AnalyticDatas& analyticDatas = {},
+                            bool raiseEvents = false) {
+        dataModel.Restaurant(restaurantId).SetCoin(amount, analyticDatas, raiseEvents);
+    }
+    void AddRestaurantCoins(int restaurantId, int amount, const AnalyticDatas& analyticDatas = {},
+                            bool raiseEvents = false) {
+        dataModel.Restaurant(restaurantId).AddCoin(amount, analyticDatas, raiseEvents);
+    }
+    void MinusRestaurantCoins(int restaurantId, int amount, const AnalyticDatas& analyticDatas = {},
+                              bool raiseEvents = false) {
+        dataModel.Restaurant(restaurantId).CostCoin(amount, analyticDatas, raiseEvents);
+    }
+    /// The highest level won there.
+    int GetRestaurantLevels(int restaurantId) { return dataModel.Restaurant(restaurantId).Levels(); }
+    int GetRestaurantKeys(int resId) { return dataModel.Restaurant(resId).TotalKeys(); }
+    void SetRestaurantKeys(int resId, int num) { dataModel.Restaurant(resId).SetTotalKeys(num); }
+    void AddRestaurantKeys(int resId, int num) { SetRestaurantKeys(resId, GetRestaurantKeys(resId) + num); }
+
+    /// The highest stage passed in a level, 0 for none.
+    int GetLevelStage(int restaurantId, int levelId);
+    /// How many levels have passed that stage.
+    int CountLevelsByStage(int resId, int levelStage);
+    /// The last level that has passed that stage, 0 for none.
+    int GetMaxLevelByStage(int resId, int levelStage);
+
+    int GetItemUpgradeData(int restaurantId, int itemId);
+
+    /// The last unlocked restaurant in the order of the map; 1 when there is none.
+    int GetNewestResId();
+    DataRestaurant& GetNewestResData() { return dataModel.Restaurant(GetNewestResId()); }
 
 private:
     DataModel dataModel;

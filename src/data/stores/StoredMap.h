@@ -31,8 +31,7 @@ public:
         All();
         (*values)[key] = value;
         Write();
-        DataSyncUtils::AddChangedKey(storageKey, ToJsonValue(key).Text(),
-                                     [value = std::move(value)] { return ToJsonValue(value); });
+        Note(key, std::move(value));
     }
     void Delete(const Key& key) {
         if (!Find(key)) return;
@@ -44,6 +43,11 @@ public:
     void Clear() {
         Settings::SetString(storageKey, "");
         values.reset();
+    }
+
+    /// Notes all of it in the journal, as if it had just been set.
+    void NoteAll() const {
+        for (const auto& [key, value] : All()) Note(key, value);
     }
 
     /// Takes the place of what is in memory; without a text that of the settings does. A member that can't be read is
@@ -66,6 +70,10 @@ private:
             return name;
         else
             return FromJson<Key>(ParseJson(name));
+    }
+    void Note(const Key& key, Value value) const {
+        DataSyncUtils::AddChangedKey(storageKey, ToJsonValue(key).Text(),
+                                     [value = std::move(value)] { return ToJsonValue(value); });
     }
     void Write() { Settings::SetString(storageKey, ToJson()); }
 

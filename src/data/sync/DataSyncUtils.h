@@ -5,18 +5,30 @@
 
 #include "engine/base/Json.h"
 
-/// How the player's save reaches the server and comes back.
+/// How the player's save reaches the server and comes back. The server holds it as the settings do: one JSON text for
+/// each settings key of a save store.
 namespace DataSyncUtils {
 
-// The journal: what has changed in the save stores since the last push, by the settings key that holds it.
+// The journal: what has changed in the save stores since the last push, by settings key.
 
 /// `value` is asked when the push is made, so a record that is shared with its store travels in its latest state.
 void AddChangedKey(const std::string& storageKey, const std::string& key, std::function<JsonValue()> value);
 void AddDeletedKey(const std::string& storageKey, const std::string& key);
 bool IsNeedSync();
-void ClearSyncDatas();
+/// A full push carries no decorations: after one, all of them are noted for the next push of changes.
+void ClearSyncDatas(bool afterFullPush = false);
 
-/// The journal as the server takes it; empty after an error, which is logged.
+/// The changes, for an ordinary push. Empty after an error, which is logged.
 std::string ToJsonLite();
+/// The whole save, after changes may have been lost.
+std::string ToJson();
+
+/// Replaces the save by that of the server, `all_data`. Says whether that was done: a text that can't be read changes
+/// nothing, an empty one has nothing to tell.
+bool SaveData(const std::string& jsonData);
+/// Wipes the player's save and keeps what belongs to the device and the account.
+void DeleteAllKeyWithIgnore();
+/// To be called after the settings were rewritten below the save stores.
+void ReloadGameDatas();
 
 }  // namespace DataSyncUtils

@@ -1,7 +1,9 @@
+#include "data/stores/DataManager.h"
 #include "data/sync/DataSyncUtils.h"
 #include "data/sync/KeepList.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
+#include "map/rules/APIItemMapSupport.h"
 
 namespace {
 
@@ -37,7 +39,7 @@ bool IsSent(std::string_view storageKey, std::string_view key) {
 
 namespace DataSyncUtils {
 
-bool IsKept(std::string_view key) { return std::ranges::find(keptKeys, key, &KeptKey::key) != std::end(keptKeys); }
+bool IsKept(std::string_view key) { return std::ranges::find(keptKeys, key) != std::end(keptKeys); }
 
 void AddChangedKey(const std::string& storageKey, const std::string& key, std::function<JsonValue()> value) {
     if (!IsSent(storageKey, key)) return;
@@ -57,7 +59,12 @@ void AddDeletedKey(const std::string& storageKey, const std::string& key) {
 
 bool IsNeedSync() { return !journal->empty(); }
 
-void ClearSyncDatas() { journal->clear(); }
+void ClearSyncDatas(bool afterFullPush) {
+    std::erase_if(*journal, [&](const auto& entry) { return !afterFullPush || !entry.first.starts_with("decor_res"); });
+    if (!afterFullPush) return;
+    for (const int id : APIItemMapSupport::ListIdMap())
+        DataManager::GetDataModel().Restaurant(id).dataDecorate.NoteAll();
+}
 
 std::string ToJsonLite() {
     std::string text;

@@ -50,9 +50,12 @@ void SettingsStore::Delete(std::string_view key) {
     values.erase(found);
 }
 
-void SettingsStore::DeleteAll() {
-    for (const auto& [key, value] : values) changed.insert(key);
-    values.clear();
+void SettingsStore::DeleteAll(std::span<const std::string_view> except) {
+    std::erase_if(values, [&](const auto& value) {
+        if (std::ranges::find(except, value.first) != except.end()) return false;
+        changed.insert(value.first);
+        return true;
+    });
 }
 
 void SettingsStore::Open(const std::filesystem::path& path) { file = std::make_unique<SettingsFile>(path, values); }

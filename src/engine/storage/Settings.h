@@ -3,6 +3,7 @@
 #include <functional>
 #include <memory>
 #include <set>
+#include <span>
 #include <string>
 #include <string_view>
 
@@ -26,7 +27,7 @@ public:
     /// An empty text is a value too.
     bool Has(std::string_view key) const;
     void Delete(std::string_view key);
-    void DeleteAll();
+    void DeleteAll(std::span<const std::string_view> except = {});
 
     /// Takes what the file holds. Without a file the values last as long as the App.
     void Open(const std::filesystem::path& path);
@@ -61,7 +62,7 @@ inline void SetFloat(std::string_view key, float value) { Player().SetFloat(key,
 inline void SetString(std::string_view key, std::string value) { Player().SetString(key, std::move(value)); }
 inline bool Has(std::string_view key) { return Player().Has(key); }
 inline void Delete(std::string_view key) { Player().Delete(key); }
-inline void DeleteAll() { Player().DeleteAll(); }
+inline void DeleteAll(std::span<const std::string_view> except = {}) { Player().DeleteAll(except); }
 
 /// Brings all changes into the files now. They get there by themselves within a second, and when the App pauses or
 /// ends.

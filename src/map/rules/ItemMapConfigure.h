@@ -21,8 +21,8 @@ struct ItemMapConfigure {
     std::string res_name = "Restaurant Name";
     int level_lock_stage = 0;  ///< stage 1 of this level comes before any stage 2
     std::string text_lock = "please";
-    std::string link_down_icon;  ///< address of its picture; empty for the built-in one
-    std::vector<LevelStage> unlock_data;
+    std::string link_down_icon{};  ///< address of its picture; empty for the built-in one
+    std::vector<LevelStage> unlock_data{};
 
     void Fields(auto& f) {
         f("id_map", id_map)("require_key", require_key)("unlock_level", unlock_level)("num_level", num_level);

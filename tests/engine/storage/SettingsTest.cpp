@@ -68,9 +68,14 @@ TEST_F(SettingsTest, AllValuesComeBackAsTheyWere) {
     Settings::Delete("gone");
     Restart();
     EXPECT_FALSE(Settings::Has("gone"));
+    constexpr std::string_view kept[] = {"tenth", "gone"};
+    Settings::DeleteAll(kept);
+    Restart();
+    EXPECT_EQ(Settings::GetFloat("tenth"), 0.1f);
+    EXPECT_FALSE(Settings::Has("text"));
     Settings::DeleteAll();
     Restart();
-    EXPECT_FALSE(Settings::Has("text"));
+    EXPECT_FALSE(Settings::Has("tenth"));
     EXPECT_EQ(Settings::Device().GetInt("kept"), 7);
 }
 

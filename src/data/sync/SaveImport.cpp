@@ -1,0 +1,71 @@
+#include "data/stores/DataManager.h"
+#include "data/sync/DataSyncUtils.h"
+#include "data/sync/KeepList.h"
+#include "engine/base/Log.h"
+#include "engine/storage/Settings.h"
+#include "liveops/daily_tasks/DailyTaskSupport.h"
+#include "simulation/level/GameplayManager.h"
+
+namespace DataSyncUtils {
+
+/// Upgrades come as [id, lvl, eff, effgp] or as records. They are kept as records, under their own id.
+static std::string GetUpgradeNewDataJson(const std::string& rawJson) {
+    std::map<int, ModelUpgradeData> records;
+    const JsonValue upgrades = ParseJson(rawJson);
+    for (const auto& [name, value] : upgrades.Members()) {
+        if (!value) continue;
+        const JsonValue row = ParseJson(value.Text());
+        ModelUpgradeData record;
+        if (!row.Is(JsonValue::Kind::List))
+            record = FromJson<ModelUpgradeData>(row);
+        else if (row.Items().size() >= 4)
+            record = {row[0].Int(), row[1].Int(), row[2].Int(), row[3].Int()};
+        else
+            continue;
+        records[record.id] = record;
+    }
+    return ::ToJson(records);
+}
+
+/// What the server's copy brings, by settings key. Throws when it is no save.
+static std::vector<std::pair<std::string, std::string>> ReadSave(const std::string& jsonData) {
+    std::vector<std::pair<std::string, std::string>> save;
+    const JsonValue all = ParseJson(jsonData);
+    if (!all.Is(JsonValue::Kind::Object)) all.Refuse("a save");
+    for (const auto& [key, value] : all.Members()) {
+        std::string text = value.Text();
+        if (key.empty() || text.empty() || IsKept(key)) continue;
+        if (key.starts_with("upgr_res") && !Fenced([&] { text = GetUpgradeNewDataJson(text); })) continue;
+        save.emplace_back(key, std::move(text));
+    }
+    return save;
+}
+
+void DeleteAllKeyWithIgnore() {
+    Settings::DeleteAll(keptKeys);
+    Log::Error("delete all key");
+}
+
+bool SaveData(const std::string& jsonData) {
+    if (jsonData.empty()) return true;
+    const bool taken = Fenced([&] {
+        const auto save = ReadSave(jsonData);
+        Settings::Together([&] {
+            DeleteAllKeyWithIgnore();
+            for (const auto& [key, text] : save) Settings::SetString(key, text);
+        });
+    });
+    if (taken) ReloadGameDatas();
+    GameplayManager::Level->PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::COUNT;
+    GameplayManager::Level->LastPlayModeIsEndless = BOOL_EXTRA::FALSE;
+    DailyTaskSupport::CheckResetNewDay();
+    return taken;
+}
+
+void ReloadGameDatas() {
+    DataManager::GetDataModel().LoadAllDatas();
+    if (DataManager::GetDataModel().Restaurant(1).UnlockState() == 0)
+        DataManager::GetDataModel().Restaurant(1).SetUnlockState(1);
+}
+
+}  // namespace DataSyncUtils

@@ -1,0 +1,65 @@
+#include "data/stores/DataManager.h"
+
+#include <gtest/gtest.h>
+
+#include "map/rules/APIItemMapSupport.h"
+#include "support/TestApp.h"
+
+namespace {
+
+void Boot() { SceneObject::Make("DataManager", {})->Add<DataManager>(); }
+
+}  // namespace
+
+TEST(DataManager, ProgressOutlivesARestart) {
+    const TestFolder folder;
+    AppConfig config = TestApp::DefaultConfig();
+    config.data = folder.path;
+    {
+        TestApp app(config);
+        Boot();
+        DataModel& model = DataManager::GetDataModel();
+        model.currency.SetGems(120);
+        DataRestaurant& restaurant = model.Restaurant(3);
+        restaurant.SetLevels(1);
+        restaurant.dataLevelStage.SetInt("1", 2);
+        restaurant.dataUpgrade.Change(12, [](ModelUpgradeData& upgrade) { upgrade.lvl = 2; });
+        restaurant.dataDecorate.Change(5, [](ModelDecorateData& d) { d.SetSubData({1, "2024/03/07 12:00:00"}); });
+    }
+    TestApp app(config);
+    Boot();
+    EXPECT_FALSE(DataSyncUtils::IsNeedSync());
+    EXPECT_EQ(DataManager::GetDataModel().currency.Gems(), 120);
+    const auto manager = DataManager::Instance();
+    EXPECT_EQ(manager->GetRestaurantLevels(3), 1);
+    EXPECT_EQ(manager->GetLevelStage(3, 1), 2);
+    EXPECT_EQ(manager->GetItemUpgradeData(3, 12), 2);
+    EXPECT_EQ(manager->GetDataRestaurantManagerForRest(3).dataDecorate.Get(5)->datas.size(), 1u);
+}
+
+TEST(DataManager, CountsLevelsByTheStageTheyHavePassed) {
+    TestApp app;
+    Boot();
+    const auto manager = DataManager::Instance();
+    DataRestaurant& restaurant = manager->GetDataRestaurantManagerForRest(1);
+    EXPECT_EQ(manager->GetMaxLevelByStage(1, 1), 0);
+    restaurant.SetLevels(4);
+    for (const auto& [level, stage] : {std::pair{"1", 3}, {"2", 2}, {"3", 1}, {"5", 3}})
+        restaurant.dataLevelStage.SetInt(level, stage);
+    EXPECT_EQ(manager->CountLevelsByStage(1, 2), 2);
+    EXPECT_FALSE(restaurant.dataLevelStage.HasKey("4"));
+    EXPECT_EQ(manager->GetMaxLevelByStage(1, 1), 3);
+    EXPECT_EQ(manager->GetLevelStage(1, 40), 0);
+    EXPECT_TRUE(restaurant.dataLevelStage.HasKey("40"));
+}
+
+TEST(DataManager, TheNewestRestaurantIsTheLastUnlockedOneOfTheMap) {
+    TestApp app;
+    Boot();
+    const auto manager = DataManager::Instance();
+    EXPECT_EQ(manager->GetNewestResId(), 1);
+    APIItemMapSupport::GetConfigureMap({{.id_map = 1}, {.id_map = 2}, {.id_map = 5}});
+    EXPECT_EQ(manager->GetNewestResId(), 1);
+    for (const int id : {1, 5}) manager->GetDataRestaurantManagerForRest(id).SetUnlockState(1);
+    EXPECT_EQ(manager->GetNewestResId(), 5);
+}
