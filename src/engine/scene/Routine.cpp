@@ -13,7 +13,7 @@ Wait Until(std::function<bool()> condition) { return {Wait::For::Condition, 0, s
 
 bool RoutineHandle::IsRunning() const {
     const auto held = run.lock();
-    return held && !held->IsOver();
+    return held && !held->IsOver() && !held->IsStopped();
 }
 
 RoutineRun::RoutineRun(const Component& component, Routine routine)

@@ -79,6 +79,7 @@ public:
     void Stop();
 
     bool IsOver() const { return over; }
+    bool IsStopped() const { return stopped; }
     bool IsDue(bool atEndOfFrame);
     bool IsOf(const Component& component) const { return runner == &component; }
 

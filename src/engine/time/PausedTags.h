@@ -1,26 +1,41 @@
 #pragma once
 
 #include <algorithm>
+#include <type_traits>
 #include <vector>
 
 namespace engine {
 
-/// Which tags are paused at the moment. Things that run over time carry a tag, so that all of one kind can be paused
-/// together; one that takes a paused tag starts paused. Tweens have such a set, countdowns another.
+/// Things that run over time carry a tag, so that all of one kind can be paused together. It is a number or an
+/// enumerator of the game's own.
+class PauseTag {
+public:
+    constexpr PauseTag(int tag) : number(tag) {}
+    template <class E>
+    requires std::is_enum_v<E>
+    constexpr PauseTag(E tag) : number(static_cast<int>(tag)) {}
+    bool operator==(const PauseTag&) const = default;
+
+private:
+    int number;
+};
+
+/// Which tags are paused at the moment: what takes one of them starts paused. Tweens have such a set, countdowns
+/// another.
 class PausedTags {
 public:
-    bool Has(int tag) const { return std::ranges::find(tags, tag) != tags.end(); }
+    bool Has(PauseTag tag) const { return std::ranges::find(tags, tag) != tags.end(); }
     /// Both say whether that changed anything.
-    bool Add(int tag) {
+    bool Add(PauseTag tag) {
         if (Has(tag)) return false;
         tags.push_back(tag);
         return true;
     }
-    bool Remove(int tag) { return std::erase(tags, tag) > 0; }
+    bool Remove(PauseTag tag) { return std::erase(tags, tag) > 0; }
     void Clear() { tags.clear(); }
 
 private:
-    std::vector<int> tags;
+    std::vector<PauseTag> tags;
 };
 
 }  // namespace engine

@@ -7,7 +7,6 @@
 #include "base/Static.h"
 #include "scene/SceneObject.h"
 #include "time/Clock.h"
-#include "time/PausedTags.h"
 #include "ui/Canvas.h"
 #include "ui/Image.h"
 
@@ -18,7 +17,7 @@ struct Tween::Run {
     LifePtr life;  // the owner's, if there is one
     std::function<void(float)> step;
     std::function<void()> onStep, onDone;
-    std::optional<int> tag;
+    std::optional<PauseTag> tag;
     double duration = 0;
     double time = 0;  // below 0 while it waits
     int rounds = 1;
@@ -98,7 +97,7 @@ Tween& Tween::Loop(int times) {
 Tween& Tween::PingPong(int times) {
     return With([&](Run& own) { own.rounds = times == Forever ? Forever : 2 * times, own.returns = true; });
 }
-Tween& Tween::Tag(int tag) {
+Tween& Tween::Tag(PauseTag tag) {
     return With([&](Run& own) { own.tag = tag, own.paused = tweens->paused.Has(tag); });
 }
 Tween& Tween::OnStep(std::function<void()> call) {
@@ -205,22 +204,22 @@ Tween Delay(const Ref<Referable>& owner, double seconds, std::function<void()> c
 namespace Tweens {
 
 template <class Call>
-static void Each(int tag, Call call) {
+static void Each(PauseTag tag, Call call) {
     for (const auto& run : tweens->runs)
         if (run->tag == tag) call(*run);
 }
 
-void PauseAll(int tag) {
+void PauseAll(PauseTag tag) {
     tweens->paused.Add(tag);
     Each(tag, [](Tween::Run& run) { run.paused = true; });
 }
 
-void ResumeAll(int tag) {
+void ResumeAll(PauseTag tag) {
     tweens->paused.Remove(tag);
     Each(tag, [](Tween::Run& run) { run.paused = false; });
 }
 
-void CancelAll(int tag) {
+void CancelAll(PauseTag tag) {
     tweens->paused.Clear();
     Each(tag, [](Tween::Run& run) { run.over = true; });
 }

@@ -9,6 +9,7 @@
 #include "base/Geometry.h"
 #include "base/Ref.h"
 #include "time/Ease.h"
+#include "time/PausedTags.h"
 
 namespace engine {
 
@@ -41,7 +42,7 @@ public:
     /// So many times there and back, the full duration each way.
     Tween& PingPong(int times);
     /// A tween that takes a paused tag is paused, otherwise it goes on.
-    Tween& Tag(int tag);
+    Tween& Tag(PauseTag tag);
     Tween& OnStep(std::function<void()> call);
     /// Called once, after the last step.
     Tween& OnDone(std::function<void()> call);
@@ -93,10 +94,10 @@ Tween Delay(const Ref<Referable>& owner, double seconds, std::function<void()> c
 namespace Tweens {
 
 /// Pauses those with the tag, and each that takes it until it is resumed.
-void PauseAll(int tag);
-void ResumeAll(int tag);
+void PauseAll(PauseTag tag);
+void ResumeAll(PauseTag tag);
 /// Ends those with the tag without `OnDone`; no tag stays paused.
-void CancelAll(int tag);
+void CancelAll(PauseTag tag);
 
 bool IsTweening(const Ref<Referable>& owner);
 void Cancel(const Ref<Referable>& owner);

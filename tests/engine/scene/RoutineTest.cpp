@@ -50,8 +50,9 @@ struct Walker : Component {
     Routine StopsItself(RoutineHandle* own) {
         const Local local{log};
         co_await NextFrame();
+        const RoutineHandle handle = *own;
         Stop(*own);
-        log.push_back("finishes its step");
+        log.push_back(handle.IsRunning() ? "still runs" : "finishes its step");
         co_await NextFrame();
         log.push_back("never");
     }
