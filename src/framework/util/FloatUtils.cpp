@@ -1,0 +1,26 @@
+#include "framework/util/FloatUtils.h"
+
+#include <charconv>
+#include <cmath>
+
+#include "engine/base/Json.h"
+#include "engine/base/Text.h"
+
+namespace FloatUtils {
+
+std::string GetExactFormat(float number) { return JsonValue(number).Text(); }
+
+bool TryParseExact(std::string_view s, float& number) {
+    number = 0;
+    std::string text = Replace(Trim(s), "[,¤]", "");
+    text = Replace(text, R"(^\((.*)\)$)", "-$1");         // (2.5)
+    text = Replace(text, R"(^([^-+]*)([-+])$)", "$2$1");  // 2.5-
+    text = Replace(text, R"(^\+)", "");                   // which from_chars doesn't know
+    float value = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    if (error != std::errc() || end != text.data() + text.size() || !std::isfinite(value)) return false;
+    number = value;
+    return true;
+}
+
+}  // namespace FloatUtils
