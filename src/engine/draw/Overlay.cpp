@@ -46,8 +46,8 @@ void SetText(Color color, float size) { state->color = color, state->size = size
 
 void Label(Rect area, std::string_view text) { DrawText(Turned(area), text, {0, 1}); }
 
-void Box(Rect area, std::string_view text) {
-    Fill(Turned(area), {0, 0, 0, 170});
+void Box(Rect area, std::string_view text, Color ground) {
+    Fill(Turned(area), ground);
     DrawText(Turned(area), text, {0.5f, 1});
 }
 

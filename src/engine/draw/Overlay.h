@@ -23,7 +23,7 @@ extern Static<Event<>> Draw;
 /// For the texts that follow in this frame.
 void SetText(Color color, float size);
 void Label(Rect area, std::string_view text);
-void Box(Rect area, std::string_view text);
+void Box(Rect area, std::string_view text, Color ground = {0, 0, 0, 170});
 /// Says whether it was tapped.
 bool Button(Rect area, std::string_view text);
 /// A text that can be longer than the area. `position` is how far it was scrolled; the caller keeps it.

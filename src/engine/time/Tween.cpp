@@ -219,6 +219,13 @@ void ResumeAll(PauseTag tag) {
     Each(tag, [](Tween::Run& run) { run.paused = false; });
 }
 
+void AddPausingTag(PauseTag tag, bool isAdd) {
+    if (isAdd)
+        tweens->paused.Add(tag);
+    else
+        tweens->paused.Remove(tag);
+}
+
 void CancelAll(PauseTag tag) {
     tweens->paused.Clear();
     Each(tag, [](Tween::Run& run) { run.over = true; });

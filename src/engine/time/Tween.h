@@ -96,6 +96,8 @@ namespace Tweens {
 /// Pauses those with the tag, and each that takes it until it is resumed.
 void PauseAll(PauseTag tag);
 void ResumeAll(PauseTag tag);
+/// The same for those alone that take the tag from now on.
+void AddPausingTag(PauseTag tag, bool isAdd);
 /// Ends those with the tag without `OnDone`; no tag stays paused.
 void CancelAll(PauseTag tag);
 

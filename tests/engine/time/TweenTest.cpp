@@ -139,6 +139,13 @@ TEST_F(TweenTest, TagsPauseResumeAndCancelTogether) {
     Delay(1.0 / 64, Count()).Tag(Menu);
     Frames(5);
     EXPECT_EQ(done, 5);
+
+    Delay(1.0 / 64, Count()).Tag(Level);
+    Tweens::AddPausingTag(Level, true);
+    Delay(1.0 / 64, Count()).Tag(Level);
+    Tweens::AddPausingTag(Level, false);
+    Frames(5);
+    EXPECT_EQ(done, 6);
 }
 
 TEST_F(TweenTest, GoesOnWhileHiddenAndEndsSilentlyWithItsObject) {
