@@ -37,7 +37,7 @@ Error GetException_Bundle(const std::filesystem::path& filepath, const std::stri
 }
 
 std::string ConvertParamsLogToString(const LogItems& items) {
-    return items.empty() ? "(Empty log)" : Korvane::Utilities::CreateLogContent_List(items);
+    return items.empty() ? "(Empty log)" : Utilities::CreateLogContent_List(items);
 }
 
 std::string FileVersionFromFileContent(const std::string& fileContent, bool confused_decrypt) {

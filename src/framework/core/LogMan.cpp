@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "engine/assets/Paths.h"
 #include "engine/storage/Files.h"
 #include "framework/core/MonoManager.h"
+#include "framework/util/Folders.h"
 
 namespace Korvane {
 
@@ -32,7 +32,7 @@ void LogMan::OnStart() {
         Owner().Destroy();
         return;
     }
-    logFilepath = Paths::Persistent() / "RuntimeData" / "LogMan.txt";
+    logFilepath = Utilities::GetRuntimeDataFolderPath() / "LogMan.txt";
     MonoManager::DoOnPause->Add(this, &LogMan::Write);
 }
 

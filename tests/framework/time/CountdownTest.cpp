@@ -209,6 +209,17 @@ TEST_F(CountdownTest, RefusesWhatMakesNoSense) {
     EXPECT_THROW(Countdown({}), Error);
 }
 
+TEST_F(CountdownTest, DelayedCallsWaitWhileTheirTagIsPaused) {
+    Tweens::PauseAll(TWEEN_TAG::GAMEPLAY);
+    Delay(1, [this] { values.push_back(1); }).Tag(TWEEN_TAG::GAMEPLAY);
+    Delay(1, [this] { values.push_back(2); });
+    Pass(2);
+    EXPECT_EQ(values, List{2});
+    Tweens::ResumeAll(TWEEN_TAG::GAMEPLAY);
+    Pass(2);
+    EXPECT_EQ(values, (List{2, 1}));
+}
+
 TEST_F(CountdownTest, CallsAreSpreadOutAndNoneIsDropped) {
     std::vector<double> times;
     CallInterval arrivals(2, TWEEN_TAG::GAMEPLAY, [&] { times.push_back(Round(Clock::Real(), 1)); });
