@@ -24,7 +24,7 @@ struct GameRewardItem {
 
     REWARD_TYPE type = REWARD_TYPE::COIN;
     int quantity = 0;  ///< seconds, for unlimited lives
-    std::string icon;
+    std::string icon{};
     int weight = 0;  ///< its share in a draw among several
     int resId = 0;   ///< where coins go: a restaurant or one of the two above
     int key = 0;     ///< keys that come with it

@@ -44,6 +44,9 @@ int GetMaxStageRestaurant(int idRestaurant) {
     return 1;
 }
 
+// The levels have no data yet.
+bool CheckLevelHasKey(int, int, int) { return false; }
+
 const std::optional<LevelConfigure>& LastLvPlay() { return *lastLvPlay; }
 
 void CacheLastLevelPlay() {

@@ -22,6 +22,8 @@ std::string GetRestaurantName(int idRes);
 /// Stages of each level; 1 for an unknown restaurant.
 int GetMaxStageRestaurant(int idRestaurant);
 
+/// Whether that stage of the level brings a key.
+bool CheckLevelHasKey(int idRest, int level, int tier);
 /// The level that was just won with a key, until the key has been shown.
 const std::optional<LevelConfigure>& LastLvPlay();
 /// Remembers the current level as that.

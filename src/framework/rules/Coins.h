@@ -1,0 +1,24 @@
+#pragma once
+
+#include "data/stores/DataManager.h"
+#include "level_ui/rewards/GameRewards.h"
+#include "simulation/level/GameplayManager.h"
+
+// Each restaurant has coins of its own. One is named by its id or as in a reward: the newest, or that of the level.
+namespace GameUtils {
+
+inline DataRestaurant& GetRestaurant(int resId) {
+    if (resId == GameRewardItem::NewestRestaurant) return DataManager::Instance()->GetNewestResData();
+    if (resId == GameRewardItem::CurrentRestaurant) resId = GameplayManager::Level->CurrentRestaurant;
+    return DataManager::GetDataModel().Restaurant(resId);
+}
+
+inline bool IsEnoughCoins(int resId, int quantity) { return GetRestaurant(resId).Coins() >= quantity; }
+inline void AddResCoins(int resId, int delta, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true) {
+    GetRestaurant(resId).AddCoin(delta, analyticDatas, raiseEvent);
+}
+inline void MinusCoinRes(int resId, int delta, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true) {
+    GetRestaurant(resId).CostCoin(delta, analyticDatas, raiseEvent);
+}
+
+}  // namespace GameUtils

@@ -1,0 +1,126 @@
+#include "framework/rules/Rewards.h"
+
+#include <algorithm>
+
+#include "data/stores/DataManagerEvent.h"
+#include "engine/base/Random.h"
+#include "framework/rules/Coins.h"
+#include "social/lives/HeartController.h"
+
+namespace GameUtils {
+
+namespace {
+
+/// What goes along with a change.
+struct Change {
+    const AnalyticDatas& datas;
+    bool update;  ///< tells the counters on the screen
+    CURRENCY_CHANGE_TYPE type;
+};
+using Action = void (*)(const GameRewardItem&, const Change&);
+
+struct Kind {
+    REWARD_TYPE type;
+    const char* sprite;
+    Action grant = nullptr, force = nullptr;
+    BOOST_TYPE booster = BOOST_TYPE::BOOST_TYPE_COUNT;
+};
+const Kind* KindOf(REWARD_TYPE type);
+
+DataCurrency& Currency() { return DataManager::GetDataModel().currency; }
+
+void AddCoins(const GameRewardItem& reward, const Change& change) {
+    AddResCoins(reward.resId, reward.quantity, change.datas, change.update);
+}
+void SetCoins(const GameRewardItem& reward, const Change& change) {
+    GetRestaurant(reward.resId).SetCoin(reward.quantity, change.datas, change.update);
+}
+void AddGems(const GameRewardItem& reward, const Change& change) {
+    Currency().AddGem(reward.quantity, change.datas, change.update);
+}
+void SetGems(const GameRewardItem& reward, const Change& change) { Currency().SetGem(reward.quantity, change.datas); }
+void AddBoosters(const GameRewardItem& reward, const Change& change) {
+    Currency().AddBooster(KindOf(reward.type)->booster, reward.quantity, change.datas, change.type);
+}
+void SetBoosters(const GameRewardItem& reward, const Change& change) {
+    Currency().SetBooster(KindOf(reward.type)->booster, reward.quantity, change.datas, true);
+}
+void AddFreeTime(const GameRewardItem& reward, const Change&) {
+    HeartController::AddTimeSecondsInfinity(reward.quantity);
+}
+void SetFreeTime(const GameRewardItem& reward, const Change&) { HeartController::SetTimeInfinity(reward.quantity); }
+void AddLives(const GameRewardItem& reward, const Change&) { HeartController::AddHeart(reward.quantity); }
+void SetLives(const GameRewardItem& reward, const Change&) { HeartController::SetNumHeart(reward.quantity); }
+
+constexpr Kind kinds[] = {
+    {REWARD_TYPE::COIN, "coin", AddCoins, SetCoins},  // the sprite's name ends in the restaurant
+    {REWARD_TYPE::GEM, "Gem", AddGems, SetGems},
+    {REWARD_TYPE::MONEY_MAKER, "money_maker_booster", AddBoosters, SetBoosters, BOOST_TYPE::MONEY_MAKER},
+    {REWARD_TYPE::TELFON, "teflon_booster", AddBoosters, SetBoosters, BOOST_TYPE::TEFLON},
+    {REWARD_TYPE::FLASH_FRY, "flash_fry_booster", AddBoosters, SetBoosters, BOOST_TYPE::FLASH_FRY},
+    {REWARD_TYPE::LOLLIPOP, "lollipop_booster", AddBoosters, SetBoosters, BOOST_TYPE::LOLLIPOP},
+    {REWARD_TYPE::HAPPY_HOUR, "happy_hour_booster", AddBoosters, SetBoosters, BOOST_TYPE::HAPPY_HOUR},
+    {REWARD_TYPE::GROCERIES, "groceries_booster", AddBoosters, SetBoosters, BOOST_TYPE::GROCERIES},
+    {REWARD_TYPE::HEART, "unlimit-heart", AddFreeTime, SetFreeTime},
+    {REWARD_TYPE::HEART_ONE, "img_heart", AddLives, SetLives},
+    {REWARD_TYPE::KEY, "key"},
+};
+
+/// None for what is nothing by itself.
+const Kind* KindOf(REWARD_TYPE type) {
+    const auto found = std::ranges::find(kinds, type, &Kind::type);
+    return found == std::end(kinds) ? nullptr : found;
+}
+
+void TellCounters() { DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0); }
+
+}  // namespace
+
+void SaveGameRewards(const GameRewards& rewards, bool updateImmediately, const AnalyticDatas& analyticDatas,
+                     CURRENCY_CHANGE_TYPE currencyChangeType) {
+    for (const GameRewardItem& reward : rewards.config)
+        SaveGameRewardItem(reward, updateImmediately, analyticDatas, currencyChangeType);
+    if (updateImmediately) TellCounters();
+}
+
+void SaveGameRewardItem(const GameRewardItem& reward, bool updateImmediately, const AnalyticDatas& analyticDatas,
+                        CURRENCY_CHANGE_TYPE currencyChangeType) {
+    const Kind* kind = KindOf(reward.type);
+    if (reward.quantity > 0 && kind && kind->grant)
+        kind->grant(reward, {analyticDatas, updateImmediately, currencyChangeType});
+}
+
+void SaveForceGameRewards(const GameRewards& rewards, const AnalyticDatas& analyticDatas) {
+    for (const GameRewardItem& reward : rewards.config) {
+        const Kind* kind = KindOf(reward.type);
+        if (reward.quantity >= 0 && kind && kind->force)
+            kind->force(reward, {analyticDatas, true, CURRENCY_CHANGE_TYPE::EMAIL_FORCESET});
+    }
+    TellCounters();
+}
+
+const GameRewardItem* FindGameRewardItem(const std::vector<GameRewardItem>& rewards, REWARD_TYPE type) {
+    const auto found = std::ranges::find(rewards, type, &GameRewardItem::type);
+    return found == rewards.end() ? nullptr : &*found;
+}
+
+GameRewards RandomByWeight(const GameRewards& rewards) {
+    int left = Random::Range(0, 99);
+    for (const GameRewardItem& reward : rewards.config)
+        if ((left -= reward.weight) < 0) return {{reward}};
+    return {};
+}
+
+std::string GetGameRewardItemSpriteName(const GameRewardItem& reward) {
+    const Kind* kind = KindOf(reward.type);
+    if (!kind) return "";
+    return reward.type == REWARD_TYPE::COIN ? kind->sprite + std::to_string(GetRestaurant(reward.resId).Id)
+                                            : kind->sprite;
+}
+
+std::string GetBoostImg(BOOST_TYPE type) {
+    const auto found = std::ranges::find(kinds, type, &Kind::booster);
+    return found == std::end(kinds) || type == BOOST_TYPE::BOOST_TYPE_COUNT ? "" : found->sprite;
+}
+
+}  // namespace GameUtils

@@ -1,0 +1,38 @@
+#include "framework/rules/Unlocks.h"
+
+#include "data/config/GameConfigManager.h"
+#include "data/stores/DataManager.h"
+#include "map/rules/APIItemMapSupport.h"
+
+namespace GameUtils {
+
+/// Whether the level before this one is won.
+static bool IsLevelReached(int resId, int level) {
+    return DataManager::Instance()->GetRestaurantLevels(resId) >= level - 1;
+}
+
+bool IsFeatureUnlocked(const LevelConfigure& cfg) {
+    DataRestaurant& restaurant = DataManager::GetDataModel().Restaurant(cfg.RestID);
+    if (cfg.NumLevel == 0) return restaurant.UnlockState() == 1;
+    return restaurant.Levels() > 0 && IsLevelReached(cfg.RestID, cfg.NumLevel);
+}
+
+bool IsBoostUnlocked(BOOST_TYPE type) {
+    const BoosterItemCfg* row = GetBoosterItemCfg(type);
+    if (!row) return false;
+    const int newest = APIItemMapSupport::GetIndexResById(DataManager::Instance()->GetNewestResId());
+    return newest > APIItemMapSupport::GetIndexResById(row->unlockRes) ||
+           IsLevelReached(row->unlockRes, row->unlockLvl);
+}
+
+const BoosterItemCfg* GetBoosterItemCfg(BOOST_TYPE type) {
+    const auto config = GameConfigManager::Instance();
+    return config ? config->tableBooster.GetBoosterItemCfg(type) : nullptr;
+}
+
+LevelConfigure GetBoosterUnlockLevel(BOOST_TYPE type) {
+    const BoosterItemCfg* row = GetBoosterItemCfg(type);
+    return row ? LevelConfigure{row->unlockRes, row->unlockLvl, 1} : LevelConfigure{1, 0, 1};
+}
+
+}  // namespace GameUtils
