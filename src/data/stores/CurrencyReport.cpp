@@ -5,6 +5,7 @@
 
 void ReportCurrencyChange(const std::string& eventName, AnalyticDatas datas, const AnalyticDatas& change) {
     if (datas.empty()) return;
+    GameAnalyticManager::AddParamLevel(datas);
     const LevelState& level = *GameplayManager::Level;
     datas["level"] = std::to_string(level.CurrentRestaurant) + "_" + std::to_string(level.CurrentClass) + "_" +
                      GameAnalyticManager::GetLevelFormat(level.CurrentLevel);

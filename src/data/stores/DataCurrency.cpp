@@ -4,6 +4,7 @@
 #include "data/stores/DataManager.h"
 #include "data/stores/DataManagerEvent.h"
 #include "liveops/achievements/AchievementManager.h"
+#include "store/analytics/GameAnalyticManager.h"
 
 namespace {
 
@@ -96,4 +97,5 @@ void DataCurrency::ReportBooster(const std::string& eventName, BOOST_TYPE type, 
     change["boost_type"] = std::string(NameOf(type));
     change["value_after"] = GetBooster(type);
     ReportCurrencyChange(eventName, analyticDatas, change);
+    GameAnalyticManager::SetBoostProperty();
 }

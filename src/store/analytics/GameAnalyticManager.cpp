@@ -1,20 +1,16 @@
 #include "store/analytics/GameAnalyticManager.h"
 
-#include <deque>
 #include <map>
 
-#include "engine/base/Static.h"
+#include "data/stores/DataManager.h"
+#include "framework/util/LimitedStack.h"
+#include "simulation/level/GameplayManager.h"
 
 namespace GameAnalyticManager {
 
-static Static<std::deque<std::string>> trail;
+static Static<LimitedStack<std::string>> trail{15};
 static Static<std::string> currentScene;
 static Static<std::map<BOOST_TYPE, int>> boostersSpent;
-
-static void Remember(const std::string& step) {
-    trail->push_back(step);
-    if (trail->size() > 15) trail->pop_front();
-}
 
 void TrackEvent(const std::string& eventName, const AnalyticDatas& anayticDatas) {
     if (!anayticDatas.empty()) FirebaseController::TrackEvent(eventName, anayticDatas);
@@ -22,7 +18,7 @@ void TrackEvent(const std::string& eventName, const AnalyticDatas& anayticDatas)
 
 void TrackScene(const std::string& sceneCode) {
     currentScene = sceneCode;
-    Remember(sceneCode);
+    trail->Push(sceneCode);
     FirebaseController::SetUserProperty("POS", sceneCode);
 }
 
@@ -31,13 +27,13 @@ void TrackPopup(const std::string& popupCode) {
 }
 
 void TrackPosition(const std::string& pos) {
-    Remember(pos);
+    trail->Push(pos);
     FirebaseController::SetUserProperty("STEP", GetListPopupParams());
 }
 
 std::string GetListPopupParams() {
     std::string all;
-    for (const std::string& step : *trail) all += step;
+    for (int i = 0; i < trail->Count(); ++i) all += (*trail)[i];
     return all;
 }
 
@@ -45,9 +41,43 @@ void CountUseBoostGamePlay(BOOST_TYPE type) { ++(*boostersSpent)[type]; }
 int GetBoostUsing(BOOST_TYPE type) { return (*boostersSpent)[type]; }
 void ResetSessionGameplay() { boostersSpent->clear(); }
 
-std::string GetLevelFormat(int level) {
-    const std::string digits = std::to_string(level);
-    return digits.size() < 3 ? std::string(3 - digits.size(), '0') + digits : digits;
+static std::string Padded(int number, std::size_t places) {
+    const std::string digits = std::to_string(number);
+    return digits.size() < places ? std::string(places - digits.size(), '0') + digits : digits;
 }
+
+static std::string Position(DataRestaurant& restaurant, int level) {
+    return std::to_string(restaurant.Id) + "_" + std::to_string(restaurant.LastLevelStage()) + "_" + Padded(level, 4);
+}
+
+std::string GetTrackLastLvlFormat() {
+    DataRestaurant& played = DataManager::GetDataModel().Restaurant(GameplayManager::Level->CurrentRestaurant);
+    return Position(played, played.LastLevel());
+}
+
+std::string GetCurrentLvlFormat() {
+    DataRestaurant& newest = DataManager::Instance()->GetNewestResData();
+    return Position(newest, newest.Levels());
+}
+
+void AddParamLevel(AnalyticDatas& dicData) {
+    dicData["last_lvl"] = GetTrackLastLvlFormat();
+    dicData["current_lvl"] = GetCurrentLvlFormat();
+}
+
+void SetBoostProperty() {
+    using enum BOOST_TYPE;
+    JsonValue owned;
+    for (const auto& [name, type] : {std::pair{"F", FLASH_FRY},
+                                     {"G", GROCERIES},
+                                     {"H", HAPPY_HOUR},
+                                     {"L", LOLLIPOP},
+                                     {"M", MONEY_MAKER},
+                                     {"T", TEFLON}})
+        owned.Set(name, DataManager::GetDataModel().currency.GetBooster(type));
+    FirebaseController::SetUserProperty("BOOST", ToText(owned));
+}
+
+std::string GetLevelFormat(int level) { return Padded(level, 3); }
 
 }  // namespace GameAnalyticManager

@@ -25,6 +25,15 @@ void CountUseBoostGamePlay(BOOST_TYPE type);
 int GetBoostUsing(BOOST_TYPE type);
 void ResetSessionGameplay();
 
+/// Where the player is in the game, as "3_2_0042" for restaurant, stage and level: the one won last in the restaurant
+/// that is played, and the highest one of the newest restaurant.
+std::string GetTrackLastLvlFormat();
+std::string GetCurrentLvlFormat();
+/// Adds both to what an event tells.
+void AddParamLevel(AnalyticDatas& dicData);
+/// How many boosters the player has.
+void SetBoostProperty();
+
 /// "007", "042", "123".
 std::string GetLevelFormat(int level);
 

@@ -19,7 +19,7 @@ struct Listener : services::Analytics {
     void Track(const std::string& name, const services::EventValues& values) override {
         std::string line = name;
         for (const auto& [key, value] : values)
-            if (key != "level" && key != "step")
+            if (key != "level" && key != "step" && !key.ends_with("_lvl"))
                 line += " " + key + "=" + std::visit([](const auto& each) { return ToJson(each); }, value);
         heard.push_back(line);
     }

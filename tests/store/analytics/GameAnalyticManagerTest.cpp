@@ -2,7 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "data/stores/DataManager.h"
 #include "services/StandInFiles.h"
+#include "simulation/level/GameplayManager.h"
 #include "support/TestApp.h"
 
 namespace {
@@ -47,4 +49,20 @@ TEST_F(GameAnalyticManagerTest, LevelsHaveAtLeastThreeDigits) {
     EXPECT_EQ(GameAnalyticManager::GetLevelFormat(7), "007");
     EXPECT_EQ(GameAnalyticManager::GetLevelFormat(42), "042");
     EXPECT_EQ(GameAnalyticManager::GetLevelFormat(1234), "1234");
+}
+
+TEST_F(GameAnalyticManagerTest, WhereThePlayerIsInTheGame) {
+    SceneObject::Make("Managers")->Add<DataManager>();
+    DataModel& save = DataManager::GetDataModel();
+    GameplayManager::Level->CurrentRestaurant = 3;
+    save.Restaurant(3).SetLastLevel(42);
+    save.Restaurant(3).SetLastLevelStage(2);
+    save.Restaurant(1).SetLevels(7);
+    AnalyticDatas datas;
+    GameAnalyticManager::AddParamLevel(datas);
+    EXPECT_EQ(datas, (AnalyticDatas{{"last_lvl", "3_2_0042"}, {"current_lvl", "1_0_0007"}}));
+
+    save.currency.SetBooster(BOOST_TYPE::FLASH_FRY, 9);
+    GameAnalyticManager::SetBoostProperty();
+    EXPECT_EQ(Property("BOOST"), R"({"F":9,"G":3,"H":3,"L":0,"M":1,"T":1})");
 }
