@@ -1,0 +1,6 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "framework/core/Precompiled.h"
+#include "support/TestApp.h"
