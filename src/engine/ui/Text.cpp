@@ -1,5 +1,6 @@
 #include "ui/Text.h"
 
+#include <algorithm>
 #include <limits>
 
 #include "base/Records.h"
@@ -47,13 +48,19 @@ void Text::OnCreate() {
 }
 
 void Text::Arrange() {
-    if (fit->width) Owner().SetSize({PreferredWidth(), Owner().Size().y});
+    if (fit->width) {
+        const float width = PreferredWidth();
+        Owner().SetSize({maxWidth > 0 ? std::min(width, maxWidth.Get()) : width, Owner().Size().y});
+    }
     if (fit->height) Owner().SetSize({Owner().Size().x, PreferredHeight()});
 }
 
 static constexpr float Endless = std::numeric_limits<float>::infinity();
 
-TextStyle Text::Style() const { return {*font ? *font : Font::Bold(), fontSize, wrap && !fit->width, bestFit, markup}; }
+TextStyle Text::Style() const {
+    const bool wraps = wrap && (!fit->width || maxWidth > 0);
+    return {*font ? *font : Font::Bold(), fontSize, wraps, bestFit, markup};
+}
 
 const TextBlock* Text::Block() const {
     const TextStyle style = Style();

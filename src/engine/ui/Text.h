@@ -53,6 +53,8 @@ public:
     Field<bool> markup{this, "markup", false};
     /// Sides of the object that follow the text.
     Field<Fit> fit{this, "fit"};
+    /// As far as a width that follows the text may go; then it takes another line. 0 for no limit.
+    Field<float> maxWidth{this, "maxWidth"};
 
     /// Without a line break that the text doesn't have itself.
     float PreferredWidth() const;

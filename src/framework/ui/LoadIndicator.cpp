@@ -1,0 +1,24 @@
+#include "framework/ui/LoadIndicator.h"
+
+#include "framework/ui/PopupManager.h"
+#include "framework/ui/UIConstants.h"
+#include "map/flow/LoadingTime.h"
+
+namespace UIUtils {
+
+void ShowLoadIndicator(double time, std::function<void()> onHideCallBack, Vec2 worldPos,
+                       std::function<void()> onShowCallBack) {
+    const auto wait = [=](const Ref<UIPopWindows>& popup) {
+        popup->Owner().Get<LoadingTime>()->OnLoading(time, onHideCallBack, worldPos);
+    };
+    PopupManager::Instance()->OpenPopupWindows(UIConstants::UILoadingTime,
+                                               {.onLoaded = wait, .onShowCallBack = std::move(onShowCallBack)});
+}
+
+void HideLoadIndicator(const std::function<void()>& onHidden) {
+    PopupManager::Instance()->DestroyUIPopup(UIConstants::UILoadingTime);
+    PopupManager::Instance()->BringMapBack();
+    if (onHidden) onHidden();
+}
+
+}  // namespace UIUtils

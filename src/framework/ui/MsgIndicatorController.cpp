@@ -1,0 +1,43 @@
+#include "framework/ui/MsgIndicatorController.h"
+
+#include "content/localisation/I18nManager.h"
+#include "engine/assets/Resources.h"
+#include "engine/scene/Template.h"
+#include "framework/ui/UITools.h"
+
+ENGINE_COMPONENT(MsgIndicatorController);
+
+Ref<MsgIndicatorController> MsgIndicatorController::Create(const Ref<SceneObject>& parent) {
+    const auto bubble = Resources::Load<Template>("Prefabs/UI/Common/msg_bubble_indicator")->Make(parent);
+    UIUtils::Reset(bubble);
+    return bubble->Get<MsgIndicatorController>();
+}
+
+void MsgIndicatorController::Init(const std::string& msg, Action onClickCb, Action onHideCb) {
+    txtMsg->SetText(msg);
+    Wire(std::move(onClickCb), std::move(onHideCb));
+}
+
+void MsgIndicatorController::InitMulti(const std::string& msg, const std::map<std::string, std::string>& dic_multi,
+                                       Action onClickCb, Action onHideCb) {
+    I18nExtension::SetTextI18n(*txtMsg, msg, dic_multi);
+    Wire(std::move(onClickCb), std::move(onHideCb));
+}
+
+void MsgIndicatorController::Wire(Action onClickCb, Action onHideCb) {
+    btnClick->Clicked.Clear();
+    if (onClickCb) btnClick->Clicked.Add(this, std::move(onClickCb));
+    onHide = std::move(onHideCb);
+}
+
+void MsgIndicatorController::OnShow(double time) {
+    Owner().SetActive(true);
+    hiding.Cancel();
+    hiding = Delay(this, time, [this] { OnHide(); }).Real();
+}
+
+void MsgIndicatorController::OnHide() {
+    hiding.Cancel();
+    if (const auto hidden = onHide) hidden();
+    Owner().SetActive(false);
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "framework/ui/MessageBoxData.h"
+#include "framework/ui/PopupManager.h"
+
+/// The platform's own message box. Its texts are shown as they stand.
+struct NativePopupData {
+    std::string title{}, message{};
+    std::string positiveBtn{}, negativeBtn{};
+    std::function<void()> onPositiveBtn{}, onNegativeBtn{};
+    bool cancelable = false;  ///< a tap beside it closes it without an answer
+};
+
+/// Everything that tells the player something and waits for an answer.
+namespace UIUtils {
+
+/// A second box under the same suffix takes the place of the first.
+void ShowMsgBox(MessageBoxData msgBoxData, PopupOptions options = {});
+void ShowMsgBoxWithTexture(MessageBoxData msgBoxData);
+void NativePopup(const NativePopupData& data);
+
+// What is said all over the game, with OK as the answer.
+void NoInternetNotice(std::function<void()> callBack = {}, bool topUILayer = false);
+void UnexpectErrorNotice(std::function<void()> callBack = {});
+void FailedToPurchase();
+void ConnectFaceBookErrorNotice();
+/// Coins or gems are missing. Without an action OK opens the store.
+void VisitShopNotice(std::function<void()> callBack = {}, bool needCoin = false);
+
+}  // namespace UIUtils

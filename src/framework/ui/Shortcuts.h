@@ -1,0 +1,16 @@
+#pragma once
+
+#include <functional>
+
+#include "social/window/SocialTabData.h"
+#include "store/window/StoreArgs.h"
+
+/// Short ways to the large popups.
+namespace UIUtils {
+
+/// In the open store it only changes the tab, and `onCloseCb` runs at once.
+void OpenStoreTab(int mapId, STORE_TYPE tab, std::function<void()> onCloseCb = {});
+/// `OpenSocial({SOCIAL_TAB::CHAT})`
+void OpenSocial(SocialTabData socialTabData);
+
+}  // namespace UIUtils

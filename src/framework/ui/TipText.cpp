@@ -1,0 +1,32 @@
+#include "framework/ui/TipText.h"
+
+#include "content/localisation/I18nManager.h"
+#include "engine/assets/Resources.h"
+#include "engine/scene/Template.h"
+#include "engine/time/Tween.h"
+#include "framework/ui/PopupManager.h"
+#include "framework/ui/UITools.h"
+
+ENGINE_COMPONENT(TipText);
+
+void TipText::Create(const Ref<SceneObject>& worldPoint, TipDirection direction, const std::string& msg,
+                     std::function<void()> onEnd, const std::map<std::string, std::string>& textParams) {
+    const auto object = Resources::Load<Template>("Prefabs/UI/Common/UITips")
+                            ->Make(worldPoint ? worldPoint : PopupManager::Instance()->uiCanvas);
+    UIUtils::Reset(object);
+    TipText& made = *object->Get<TipText>();
+    made.canvas->order = PopupManager::popupOrderInLayer + 1;
+    I18nExtension::SetTextI18n(*made.txtTip, msg, textParams);
+    made.Float(direction, std::move(onEnd));
+}
+
+void TipText::Float(TipDirection direction, std::function<void()> onEnd) {
+    constexpr Vec2 ways[]{{0, 1}, {0, -1}, {-1, 0}, {1, 0}};
+    const Vec2 way = ways[static_cast<int>(direction)] * deltaPos;
+    MoveTo(tip, tip->AnchoredPosition() + way, timeTween).OnDone([this, onEnd = std::move(onEnd)] {
+        Owner().Destroy();
+        if (onEnd) onEnd();
+    });
+    constexpr float fading = 0.3f;
+    AlphaTo(tip, 0, fading).Wait(timeTween - fading);
+}

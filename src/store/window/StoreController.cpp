@@ -1,0 +1,10 @@
+#include "store/window/StoreController.h"
+
+ENGINE_COMPONENT(StoreController);
+
+void StoreController::OnCreate() { instance = Ref(this); }
+
+void StoreController::OnShow() {
+    UIPopWindows::OnShow();
+    if (const auto* store = Args<StoreArgs>()) OpenStoreTab(store->storeTab);
+}

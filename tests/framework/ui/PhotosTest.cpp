@@ -1,0 +1,43 @@
+#include <gtest/gtest.h>
+
+#include "framework/ui/LoadIndicator.h"
+#include "framework/ui/MsgIndicatorController.h"
+#include "framework/ui/Notices.h"
+#include "framework/ui/TipText.h"
+#include "support/GameApp.h"
+
+/// To be looked at, in the shapes that screens have.
+TEST(PopupPhotos, OfAllThatSpeaksToThePlayer) {
+    for (const int width : {1920, 1440}) {
+        AppConfig config = TestApp::DefaultConfig();
+        config.width = width;
+        GameApp app(config);
+        app.Open("test/Kitchen");
+        const auto photo = [&](const std::string& name) {
+            app.Run(0.5);
+            app.Photo("popup-" + name + "-" + std::to_string(width) + ".png");
+        };
+        const auto bubble = MsgIndicatorController::Create(app.Find("burger"));
+        bubble->SetRectTransform({0, 50});
+        bubble->Init("Two burgers, ready to be served. Tap one, and it goes to who has waited longest.");
+        bubble->OnShow(2);
+        TipText::Create({}, TipDirection::Up, "no_network_connection_msg");
+        photo("tip");
+        bubble->Init("Yum!");
+        UIUtils::ShowLoadIndicator(1, {}, {-2, 1});
+        photo("waiting");
+        UIUtils::HideLoadIndicator();
+
+        UIUtils::NoInternetNotice();
+        photo("one");
+        SpritePtr bear;
+        ReadText("scenery/bear", bear);
+        UIUtils::ShowMsgBox({.title = "Notice!",
+                             .message = "not_enough_coin_msg",
+                             .yesText = "btn_yes",
+                             .noText = "btn_no",
+                             .spriteIcon = bear,
+                             .revertBtn = true});
+        photo("picture");
+    }
+}
