@@ -1,5 +1,6 @@
 #include "map/flow/LoadingController.h"
 
+#include "content/audio/AudioManager.h"
 #include "engine/base/Random.h"
 #include "engine/scene/App.h"
 
@@ -20,6 +21,7 @@ void LoadingController::OnCreate() {
 void LoadingController::OnEnable() {
     txtTip->SetTerm("LoadingTip/tip_" + std::to_string(Random::Range(1, tips)));
     dish->SetBool("cook", true);
+    Delay(1, [] { AudioManager::PlayMusicNormal(TypeAudio::Sound_Loading); }).Real();
     Show(0);
 }
 

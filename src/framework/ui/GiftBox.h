@@ -1,0 +1,12 @@
+#pragma once
+
+#include "level_ui/rewards/GameRewardController.h"
+
+namespace UIUtils {
+
+/// Shows a present. It is no popup: only its claim or `ClearAllGiftBox` takes it away.
+void CreateGiftBox(const GameRewards& gameReward, GiftBoxOptions options = {});
+/// Their claim actions never run.
+void ClearAllGiftBox();
+
+}  // namespace UIUtils

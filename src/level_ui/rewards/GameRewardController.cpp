@@ -1,0 +1,78 @@
+#include "level_ui/rewards/GameRewardController.h"
+
+#include "content/audio/AudioManager.h"
+#include "data/stores/DataManagerEvent.h"
+#include "engine/draw/Screen.h"
+#include "framework/rules/Rewards.h"
+#include "framework/time/DurationTexts.h"
+#include "framework/ui/PopupManager.h"
+
+ENGINE_COMPONENT(GameRewardController);
+
+void GameRewardController::OnStartEffect(const GameRewards& gameRewards, GiftBoxOptions giftBoxOptions) {
+    options = std::move(giftBoxOptions);
+    canvas->layer = options.topLayerOrder ? "UITop" : "UIManager";
+    canvas->order = options.topLayerOrder ? options.orderInLayer : PopupManager::IncreasePopupOrder(1);
+
+    AddCells(gameRewards);
+    if (options.addImmediately)
+        GameUtils::SaveGameRewards(gameRewards, options.updateImmediately, options.analyticDatas,
+                                   options.currencyChangeType);
+
+    overlay->Click.Add(this, &GameRewardController::ShowReward);
+    overlay->SetEnabled(!options.autoPlay);
+    btnClaim->Clicked.Add(this, [this] { Run(ClosePopup()); });
+    AudioManager::PlayMusicNormal(TypeAudio::Tik_Tok);
+    Run(Wait());
+    if (options.initCb) options.initCb();
+}
+
+void GameRewardController::AddCells(const GameRewards& gameRewards) {
+    const auto add = [this](const std::string& sprite, const std::string& amount) {
+        gameRewardItem->Make(&groupReward->Owner())->Get<RewardItem>()->Show(sprite, amount);
+    };
+    for (const GameRewardItem& reward : gameRewards.config) {
+        if (reward.type == REWARD_TYPE::DECORATE) continue;
+        if (reward.quantity > 0) {
+            const bool isTime = reward.type == REWARD_TYPE::HEART;
+            add(GameUtils::GetGameRewardItemSpriteName(reward),
+                isTime ? GameUtils::GetTimeString(reward.quantity) : "x" + std::to_string(reward.quantity));
+        }
+        if (reward.key > 0)
+            add(GameUtils::GetGameRewardItemSpriteName({.type = REWARD_TYPE::KEY}), "x" + std::to_string(reward.key));
+    }
+    SceneObject& group = groupReward->Owner();
+    groupReward->SetLines(group.ChildCount() < 9 ? 1 : 2);
+    rewards->SetScale(std::min(1.0f, (Screen::CanvasSize().x - 80) / group.Size().x));
+}
+
+/// The box swings until somebody opens it.
+Routine GameRewardController::Wait() {
+    co_await RealSeconds(1);
+    if (isOpen) co_return;
+    boxMotion->SetBool("wait", true);
+    if (options.autoPlay) ShowReward();
+}
+
+void GameRewardController::ShowReward() {
+    if (isOpen) return;
+    isOpen = true;
+    AudioManager::PlayMusicNormal(TypeAudio::Open_Box);
+    boxMotion->Play("open");
+    iconLuckyBox->sprite = *spriteBoxOpen;
+    particleOpen->SetActive(true);
+    hint->SetActive(false);
+    groupReward->Owner().SetActive(true);
+    Delay(this, 0.2, [this] { btnClaim->Owner().SetActive(true); }).Real();
+}
+
+Routine GameRewardController::ClosePopup() {
+    btnClaim->Owner().SetActive(false);
+    AudioManager::PlaySoundBtn();
+    groupReward->Owner().Get<Animator>()->Play("hide");
+    boxMotion->Play("hide");
+    co_await RealSeconds(0.4);
+    DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
+    Owner().Destroy();
+    if (options.onClaimCb) options.onClaimCb();
+}
