@@ -1,17 +1,48 @@
 #pragma once
 
+#include <filesystem>
+#include <map>
 #include <optional>
 #include <string>
+#include <vector>
 
-/// An entry of the bundle catalogue.
-struct AssetModel {
-    std::string key_bundle;         ///< the asset's name
-    std::string key_code = "None";  ///< what the analytics call it
-};
+#include "content/bundles/AssetModel.h"
 
+/// The catalogue of bundles: which assets there are, in which bundle each lies, and whether the downloaded or the
+/// packaged copy of that is read. `AssetBundleLoader` gives the assets themselves.
 namespace AssetBundleSupport {
 
-/// The screen of that name, none when there is no such screen.
+inline constexpr int DEFAULT_VERSION = 202360000;  ///< of content that was never downloaded
+inline constexpr int Build_Version = 203060;       ///< what players tell the support
+
+/// The lists of the catalogue, by the names that they have in its file.
+enum class BundleList { ui_bundle, atlas_bundle, map_bg, sound_bundle };
+
+using Catalogue = std::map<std::string, std::vector<AssetModel>>;
+/// Throws when one of the lists is missing, and changes nothing then.
+void GetListUIModel(const Catalogue& dataModel);
+
+const std::vector<AssetModel>& All(BundleList list);
+/// Those that are loaded when the game starts.
+std::vector<AssetModel> Common(BundleList list);
+/// The first whose field has that value, none when there is none:
+/// `Find(BundleList::map_bg, &AssetModel::id_res, 3)`.
+template <class T>
+const AssetModel* Find(BundleList list, T AssetModel::*field, const T& value) {
+    for (const AssetModel& entry : All(list))
+        if (entry.*field == value) return &entry;
+    return nullptr;
+}
+
+/// The downloaded bundle if there is one and the download `keyHasFile` has been completed, otherwise the packaged one.
+std::filesystem::path GetReadPath(const AssetModel& uiModel, const std::string& keyHasFile);
+std::filesystem::path GetPathByPlatform(const std::string& pathInput);
+
+/// The entry of a screen, none for an unknown one.
 std::optional<AssetModel> GetAssetModelUI(const std::string& bundle_name);
+/// What the background of a restaurant's map is called; empty when it has none.
+std::string GetPrefabMapByRestId(int rest_id);
+/// Somebody is being given the background of a map.
+bool CheckHasMapLoading();
 
 }  // namespace AssetBundleSupport

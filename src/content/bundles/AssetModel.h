@@ -7,10 +7,10 @@ enum class BundleType { Normal, Common };
 
 /// An asset and the bundle that holds it, as the catalogue lists them.
 struct AssetModel {
-    std::string key_bundle;   ///< what the game calls the asset
-    std::string bundle_name;  ///< what the bundle calls it
-    std::string local_path;   ///< of the packaged bundle, below "Android"
-    std::string download_path;
+    std::string key_bundle{};   ///< what the game calls the asset
+    std::string bundle_name{};  ///< what the bundle calls it
+    std::string local_path{};   ///< of the packaged bundle, below "Android"
+    std::string download_path{};
     std::string key_code = "None";  ///< what analytics call the screen
     int id_res = -1;                ///< the restaurant that it belongs to
     BundleType type = BundleType::Normal;

@@ -1,5 +1,7 @@
 #include "data/tables/ConfigFile.h"
 
+#include "content/audio/AudioManager.h"
+#include "content/bundles/AssetBundleSupport.h"
 #include "data/tables/ConfigTables.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "map/lollipop/APILollipopSupport.h"
@@ -33,6 +35,8 @@ constexpr ConfigFile File(std::string_view name, HandOver handOver = nullptr) {
 }
 
 void HandOverMap(const ConfigTables& tables) { APIItemMapSupport::GetConfigureMap(tables.tableMap.listItemMap); }
+void HandOverAudio(const ConfigTables& tables) { AudioManager::GetPathAudioFromJson(tables.tableAudio.data); }
+void HandOverBundles(const ConfigTables& tables) { AssetBundleSupport::GetListUIModel(tables.tableBundleUI.data); }
 void HandOverLollipop(const ConfigTables& tables) {
     APILollipopSupport::GetConfigureLollipop(tables.tableLollipop.data);
 }
@@ -44,8 +48,8 @@ using T = ConfigTables;
 constexpr ConfigFile files[]{
     File<&T::tableMap, &TableMap::listItemMap>("table_map", HandOverMap),
     File<&T::tableBundleGameplay, &TableBundleGamePlay::data>("table_bundle_gameplay"),
-    File<&T::tableAudio, &TableAudio::data>("table_audio"),
-    File<&T::tableBundleUI, &TableBundleUI::data>("table_bundle_ui"),
+    File<&T::tableAudio, &TableAudio::data>("table_audio", HandOverAudio),
+    File<&T::tableBundleUI, &TableBundleUI::data>("table_bundle_ui", HandOverBundles),
     File<&T::tableLollipop, &TableLollipop::data>("table_lollipop", HandOverLollipop),
     File<&T::tableStore>("table_store"),
     File<&T::tableDailyBonus, &TableDailyBonus::datas>("table_daily_bonus"),

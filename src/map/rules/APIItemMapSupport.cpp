@@ -33,6 +33,8 @@ int GetIndexResById(int idRes) {
 
 bool IsFirstRest(int idRest) { return GetIndexResById(idRest) == 1; }
 
+int GetMapToScroll() { return DataManager::Instance()->GetNewestResId(); }
+
 std::string GetRestaurantName(int idRes) {
     const ItemMapConfigure* found = Find(idRes);
     return found ? found->res_name : "";

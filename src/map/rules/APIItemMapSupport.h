@@ -18,6 +18,8 @@ const std::vector<int>& ListIdMap();
 /// Counted from 1; -1 for an unknown restaurant.
 int GetIndexResById(int idRes);
 bool IsFirstRest(int idRest);
+/// The map opens on it.
+int GetMapToScroll();
 std::string GetRestaurantName(int idRes);
 /// Stages of each level; 1 for an unknown restaurant.
 int GetMaxStageRestaurant(int idRestaurant);
