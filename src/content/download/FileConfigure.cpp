@@ -2,7 +2,12 @@
 
 #include <algorithm>
 
+#include "engine/assets/Paths.h"
 #include "engine/base/Records.h"
+
+std::filesystem::path FileConfigure::SavedPath() const {
+    return Paths::Inside(Paths::Persistent(), std::filesystem::path(save_path) / name_file);
+}
 
 const FileConfigure* FileList::Find(std::string_view key) const {
     const auto found = std::ranges::find(entries, key, &Entry::first);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <filesystem>
 #include <string>
 #include <string_view>
 #include <utility>
@@ -11,13 +12,16 @@ class JsonValue;
 
 /// A file that the game can fetch after it was installed.
 struct FileConfigure {
-    std::string name_file;
-    std::string path_download;  ///< its address
+    std::string name_file{};
+    std::string path_download{};  ///< its address
     int version = 0;
-    std::string save_path;  ///< a folder below the persistent one
-    int res = 0;            ///< wanted from this restaurant on
+    std::string save_path{};  ///< a folder below the persistent one
+    int res = 0;              ///< wanted from this restaurant on
     int is_zip = 0;
     int require_version = 0;  ///< the game doesn't go on with an older one
+
+    /// Where it is saved. Throws if that were outside the persistent folder.
+    std::filesystem::path SavedPath() const;
 
     void Fields(auto& f) {
         f("name_file", name_file)("path_download", path_download)("version", version)("save_path", save_path);
@@ -34,6 +38,7 @@ public:
     /// A new one comes last; one that is there keeps its place.
     void Set(std::string_view key, FileConfigure file);
     void Remove(std::string_view key);
+    void Clear() { entries.clear(); }
 
     bool Empty() const { return entries.empty(); }
     std::size_t Size() const { return entries.size(); }

@@ -1,19 +1,61 @@
 #include "content/packs/AssetBundleGamePlay.h"
 
-#include "engine/assets/Paths.h"
-#include "engine/base/Static.h"
+#include "content/download/AssetBundleDefine.h"
+#include "content/download/DownloadController.h"
+#include "content/download/DownloadDefine.h"
+#include "data/stores/DataManager.h"
+#include "engine/storage/Files.h"
+#include "map/rules/APIItemMapSupport.h"
 
 namespace AssetBundleGamePlay {
 
-static Static<FileList> packs;
+using AssetBundleDefine::KeyOfRestaurant;
+using DownloadDefine::GetDownloadedVersion;
 
-void GetDataFromFile(FileList data) { packs = std::move(data); }
+static constexpr std::size_t NumFileGameplay = 13;  // in the pack of a restaurant
+
+static void OnGetBundleAutoUpdate() {
+    const bool isUpdating = !ListBundleAutoUpdate->Empty();  // then the new ones join the list
+    for (const auto& [key, file] : *ListBundleGamePlay) {
+        const int downloaded = GetDownloadedVersion(key);
+        if (downloaded == 0 && key != KeyOfRestaurant(1)) continue;
+        if (DownloadDefine::GetFileVersion(key) < file.require_version)
+            ListBundleForceUpdate->Set(key, file);
+        else if (downloaded < file.version)
+            ListBundleAutoUpdate->Set(key, file);
+    }
+    if (!isUpdating && !ListBundleAutoUpdate->Empty())
+        DownloadController::Instance()->OnDownloadListFile(ListBundleAutoUpdate, {});
+}
+
+void GetDataFromFile(FileList data) {
+    ListBundleGamePlay = std::move(data);
+    SetKeyUnlockRes1();
+    OnGetBundleAutoUpdate();
+}
+
+void SetKeyUnlockRes1() {
+    DataRestaurant& first = DataManager::GetDataModel().Restaurant(1);
+    if (first.UnlockState() == 0) first.SetUnlockState(1);
+}
 
 std::filesystem::path GetPathSaveRestaurant(int idRestaurant) {
-    const FileConfigure* pack = packs->Find("BundleRes" + std::to_string(idRestaurant));
-    if (!pack) return {};
-    return Paths::Inside(Paths::Persistent(), std::filesystem::path(pack->save_path) / pack->name_file)
-        .replace_extension();
+    const FileConfigure* pack = ListBundleGamePlay->Find(KeyOfRestaurant(idRestaurant));
+    return pack ? pack->SavedPath().replace_extension() : std::filesystem::path();
 }
+
+bool CheckEnoughFileGameplay(int idRest) {
+    if (APIItemMapSupport::IsFirstRest(idRest) && GetDownloadedVersion(KeyOfRestaurant(idRest)) == 0) return true;
+    const auto folder = GetPathSaveRestaurant(idRest);
+    return Files::Exists(folder) && Files::List(folder).size() == NumFileGameplay;
+}
+
+bool CheckHasBundleGamePlay(int idRestaurant) {
+    const std::string key = KeyOfRestaurant(idRestaurant);
+    return ListBundleGamePlay->Find(key) && GetDownloadedVersion(key) != 0;
+}
+
+bool CheckHasBundleGeneral() { return GetDownloadedVersion(AssetBundleDefine::KEY_BUNDLE_GENERAL) != 0; }
+bool CheckHasBundleCustomer() { return GetDownloadedVersion(AssetBundleDefine::KEY_BUNDLE_CUSTOMER) != 0; }
 
 }  // namespace AssetBundleGamePlay

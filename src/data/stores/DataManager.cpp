@@ -1,5 +1,6 @@
 #include "data/stores/DataManager.h"
 
+#include "data/config/GameConfigManager.h"
 #include "map/rules/APIItemMapSupport.h"
 
 ENGINE_COMPONENT(DataManager);
@@ -24,6 +25,20 @@ int DataManager::GetMaxLevelByStage(int resId, int levelStage) {
 
 int DataManager::GetItemUpgradeData(int restaurantId, int itemId) {
     return dataModel.Restaurant(restaurantId).dataUpgrade.Get(itemId)->lvl;
+}
+
+int DataManager::GetUpgradeDataByConfigName(int restaurantId, const std::string& configName) {
+    const UpgradeData* first = nullptr;
+    int highest = 0;
+    for (const UpgradeData& row : GameConfigManager::Instance()->tableUpgrade.GetAllUpgradeDataByResId(restaurantId)) {
+        if (row.configName != configName) continue;
+        if (!first) first = &row;
+        ++highest;
+    }
+    if (!first) return 1;
+    const auto upgrade = dataModel.Restaurant(restaurantId).dataUpgrade.Get(first->id);
+    upgrade->lvl = std::min(upgrade->lvl, highest);
+    return upgrade->lvl;
 }
 
 int DataManager::GetNewestResId() {

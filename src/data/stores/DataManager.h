@@ -37,6 +37,8 @@ public:
     int GetMaxLevelByStage(int resId, int levelStage);
 
     int GetItemUpgradeData(int restaurantId, int itemId);
+    /// By the name that the level gives to a kitchen item; never above the highest level there is for sale.
+    int GetUpgradeDataByConfigName(int restaurantId, const std::string& configName);
 
     /// The last unlocked restaurant in the order of the map; 1 when there is none.
     int GetNewestResId();

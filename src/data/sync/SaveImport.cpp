@@ -1,3 +1,4 @@
+#include "content/packs/AssetBundleGamePlay.h"
 #include "data/stores/DataManager.h"
 #include "data/sync/DataSyncUtils.h"
 #include "data/sync/KeepList.h"
@@ -64,8 +65,7 @@ bool SaveData(const std::string& jsonData) {
 
 void ReloadGameDatas() {
     DataManager::GetDataModel().LoadAllDatas();
-    if (DataManager::GetDataModel().Restaurant(1).UnlockState() == 0)
-        DataManager::GetDataModel().Restaurant(1).SetUnlockState(1);
+    AssetBundleGamePlay::SetKeyUnlockRes1();
 }
 
 }  // namespace DataSyncUtils

@@ -2,6 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include "content/packs/AssetBundleGamePlay.h"
+#include "data/config/EncryptUtils.h"
+#include "data/config/GameConfigManager.h"
+#include "engine/storage/Files.h"
 #include "map/rules/APIItemMapSupport.h"
 #include "support/TestApp.h"
 
@@ -62,4 +66,22 @@ TEST(DataManager, TheNewestRestaurantIsTheLastUnlockedOneOfTheMap) {
     EXPECT_EQ(manager->GetNewestResId(), 1);
     for (const int id : {1, 5}) manager->GetDataRestaurantManagerForRest(id).SetUnlockState(1);
     EXPECT_EQ(manager->GetNewestResId(), 5);
+}
+
+TEST(DataManager, AnUpgradeIsNeverAboveWhatIsForSale) {
+    TestApp app;
+    Boot();
+    SceneObject::Make("Config", {})->Add<GameConfigManager>();
+    const std::string table =
+        R"({"datas": [{"id": 4, "configName": "grill", "level": 1}, {"id": 4, "configName": "grill", "level": 2}]})";
+    AssetBundleGamePlay::GetDataFromFile(
+        FromJson<FileList>(R"({"BundleRes2": {"save_path": "Packs", "name_file": "R2.zip"}})"));
+    Files::WriteText(app.folder / "data/Packs/R2/upgrade_config.json", EncryptUtils::EncryptStringDefault(table));
+
+    const auto manager = DataManager::Instance();
+    EXPECT_EQ(manager->GetUpgradeDataByConfigName(2, "grill"), 1);
+    DataManager::GetDataModel().Restaurant(2).dataUpgrade.Change(4, [](ModelUpgradeData& grill) { grill.lvl = 6; });
+    EXPECT_EQ(manager->GetUpgradeDataByConfigName(2, "oven"), 1);
+    EXPECT_EQ(manager->GetUpgradeDataByConfigName(2, "grill"), 2);
+    EXPECT_EQ(manager->GetItemUpgradeData(2, 4), 2);
 }

@@ -2,6 +2,7 @@
 
 #include "content/packs/AssetBundleGamePlay.h"
 #include "data/config/EncryptUtils.h"
+#include "data/stores/DataManager.h"
 #include "data/tables/ConfigFile.h"
 #include "data/tables/ConfigTables.h"
 #include "data/tables/RestaurantTables.h"
@@ -39,6 +40,7 @@ TEST(Tables, ABoosterIsItsFirstRow) {
 
 TEST(RestaurantTables, AreReadOnceTheyAreThere) {
     TestApp app;
+    SceneObject::Make("DataManager", {})->Add<DataManager>();
     const char* packs = R"({"BundleRes2": {"save_path": "Restaurant", "name_file": "Restaurant_2.zip"}})";
     AssetBundleGamePlay::GetDataFromFile(FromJson<FileList>(packs));
     const auto write = [&](const std::string& text) {

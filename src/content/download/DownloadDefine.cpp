@@ -1,0 +1,100 @@
+#include "content/download/DownloadDefine.h"
+
+#include "content/download/AssetBundleDefine.h"
+#include "content/download/DownloadController.h"
+#include "content/download/Unpack.h"
+#include "data/stores/DataManager.h"
+#include "engine/assets/Resources.h"
+#include "engine/base/Records.h"
+#include "engine/storage/Files.h"
+#include "services/RemoteConfig.h"
+
+namespace DownloadDefine {
+
+static constexpr const char* Remote_Key = "RemoteConfigure_2_3_6";  // of the manifest itself
+static constexpr int packagedVersion = 202360000;
+
+/// Empty when there is none, so that the game starts with what it has.
+static FileList ReadPackagedManifest(const std::string& file_name) {
+    try {
+        const std::string name = AssetBundleDefine::PATH_JSON_CONFIGURE / std::filesystem::path(file_name).stem();
+        const auto text = Resources::Load<std::string>(name);
+        if (!text) throw Error("The packaged content has no " + name);
+        return FromJson<FileList>(*text);
+    } catch (const std::exception& error) {
+        Log::Error(std::string("ParseFileRemoteLocal false ") + error.what());
+        return {};
+    }
+}
+
+static FileList ReadManifest(const FileConfigure& manifest) {
+    try {
+        return FromJson<FileList>(Files::ReadText(manifest.SavedPath()));
+    } catch (const std::exception&) {
+        return ReadPackagedManifest(manifest.name_file);  // it was never downloaded, or is damaged
+    }
+}
+
+static void GetDataFromRemotes(const std::function<void(const FileList&)>& onComplete) {
+    FileConfigure manifest;
+    try {
+        const std::string text = services::RemoteConfig::Instance().Text("PN_configure_db_ver_android_LIVE");
+        const FileList remotes = FromJson<FileList>(text);
+        const FileConfigure* found = remotes.Find(Remote_Key);
+        if (!found) throw Error("No manifest is named");
+        manifest = *found;
+    } catch (const std::exception&) {
+        Log::Error("can not get path db from remote");
+        return onComplete(ReadPackagedManifest("remote_configure.json"));
+    }
+    const auto read = [=] { onComplete(ReadManifest(manifest)); };
+    if (manifest.version == GetDownloadedVersion(Remote_Key)) return read();
+    DownloadController::Instance()->OnDownloadSingleFile(Remote_Key, manifest, read, {}, read);
+}
+
+void GetListFileToDownload(const std::function<void()>& onCompleteNeedDownload,
+                           const std::function<void()>& onCompleteNoDownload) {
+    GetDataFromRemotes([=](const FileList& manifest) {
+        const int newest = DataManager::Instance()->GetNewestResId();
+        for (const auto& [key, file] : manifest)
+            if (file.version > GetFileVersion(key) && newest >= file.res) ListFileDownload->Set(key, file);
+        ListFileDownload->Empty() ? onCompleteNoDownload() : onCompleteNeedDownload();
+    });
+}
+
+int GetDownloadedVersion(const std::string& nameKey) { return DataManager::GetDataModel().downloadKey.GetInt(nameKey); }
+
+int GetFileVersion(const std::string& nameKey) {
+    const int downloaded = GetDownloadedVersion(nameKey);
+    return downloaded == 0 ? packagedVersion : downloaded;
+}
+
+void SetKeyDownloadFile(const std::string& keyName, int version) {
+    DataManager::GetDataModel().downloadKey.SetInt(keyName, version);
+}
+
+void RemoveFileDownload(const std::string& keyName, FileList& fileDown) {
+    const FileConfigure* file = fileDown.Find(keyName);
+    if (!file) throw Error("not contain keyName " + keyName);
+    if (file->is_zip == 1) Unpack(*file);
+    SetKeyDownloadFile(keyName, file->version);
+    fileDown.Remove(keyName);
+}
+
+static Static<std::vector<int>> queue;
+
+void AddRestaurantToList(int idRes) {
+    if (!CheckHasDownloadCurrentRes(idRes)) queue->push_back(idRes);
+}
+
+bool CheckHasDownloadCurrentRes(int idRes) { return std::ranges::find(*queue, idRes) != queue->end(); }
+
+int GetCurrentIndex() { return queue->empty() ? -1 : queue->front(); }
+
+void RemoveCurrentIndex() {
+    if (!queue->empty()) queue->erase(queue->begin());
+}
+
+void ClearListRestaurantDownload() { queue->clear(); }
+
+}  // namespace DownloadDefine

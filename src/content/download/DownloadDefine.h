@@ -1,0 +1,37 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "content/download/FileConfigure.h"
+#include "engine/base/Static.h"
+
+/// Which content the server has in a newer version than this device. Remote configuration names a manifest, which lists
+/// all that can be fetched.
+namespace DownloadDefine {
+
+/// What is due. A download takes off what it has done, so this holds what is left.
+inline Static<FileList> ListFileDownload;
+/// Reads the manifest, fetching a new one first, and tells whether anything is due.
+void GetListFileToDownload(const std::function<void()>& onCompleteNeedDownload,
+                           const std::function<void()>& onCompleteNoDownload);
+
+/// The version that was downloaded last, 0 for none.
+int GetDownloadedVersion(const std::string& nameKey);
+/// The version that counts: without a download that of the packaged content.
+int GetFileVersion(const std::string& nameKey);
+void SetKeyDownloadFile(const std::string& keyName, int version);
+/// The file has arrived: unpacks it if it is an archive, notes its version and takes it off the list. Throws when it
+/// can't be unpacked; then it is still due.
+void RemoveFileDownload(const std::string& keyName, FileList& fileDown);
+
+// The restaurants whose packs the player has asked for. Only the first one is being fetched.
+
+void AddRestaurantToList(int idRes);
+bool CheckHasDownloadCurrentRes(int idRes);
+/// The first one, -1 for none.
+int GetCurrentIndex();
+void RemoveCurrentIndex();
+void ClearListRestaurantDownload();
+
+}  // namespace DownloadDefine

@@ -1,0 +1,24 @@
+#include "content/download/Unpack.h"
+
+#include "content/download/FileConfigure.h"
+#include "engine/base/Log.h"
+#include "engine/storage/Archive.h"
+#include "engine/storage/Files.h"
+
+void Unpack(const FileConfigure& file) {
+    const auto archive = file.SavedPath();
+    const auto folder = archive.parent_path(), own = archive.stem();
+    struct Unpacked {
+        std::filesystem::path archive, folder = archive.string() + ".unpacked";
+        ~Unpacked() {
+            Fenced([this] { Files::Delete(archive), Files::DeleteFolder(folder); });
+        }
+    } const unpacked{archive};
+
+    Archive::Extract(archive, unpacked.folder);
+    if (Files::Exists(unpacked.folder / own)) {
+        Files::DeleteFolder(folder / own);
+        Files::Move(unpacked.folder / own, folder / own);
+    }
+    Files::Copy(unpacked.folder, folder);
+}

@@ -1,0 +1,78 @@
+#include "content/packs/AssetBundleGamePlay.h"
+
+#include <gtest/gtest.h>
+
+#include "content/download/DownloadController.h"
+#include "content/download/DownloadDefine.h"
+#include "data/stores/DataManager.h"
+#include "engine/storage/Files.h"
+#include "map/rules/APIItemMapSupport.h"
+#include "support/TestApp.h"
+#include "support/TestServer.h"
+
+namespace {
+
+struct PacksTest : testing::Test {
+    TestApp app;
+    PacksTest() {
+        const auto managers = SceneObject::Make("Managers", {});
+        managers->Add<DataManager>();
+        managers->Add<DownloadController>();
+        APIItemMapSupport::GetConfigureMap({{.id_map = 1}, {.id_map = 2}});
+    }
+    static std::string Keys(const FileList& files) {
+        std::string keys;
+        for (const auto& [key, file] : files) keys += key + " ";
+        return keys;
+    }
+};
+
+}  // namespace
+
+TEST_F(PacksTest, AreUpdatedNowOrInTheBackgroundOnceTheyWereDownloaded) {
+    for (const int id : {3, 4, 5}) DownloadDefine::SetKeyDownloadFile("BundleRes" + std::to_string(id), 5);
+    FileList packs;
+    packs.Set("BundleRes1", {.version = 202360001});
+    packs.Set("BundleRes2", {.version = 9});
+    packs.Set("BundleRes3", {.version = 6, .require_version = 4});
+    packs.Set("BundleRes4", {.version = 6, .require_version = 7});
+    packs.Set("BundleRes5", {.version = 5});
+    AssetBundleGamePlay::GetDataFromFile(packs);
+    EXPECT_EQ(Keys(AssetBundleGamePlay::ListBundleAutoUpdate), "BundleRes1 BundleRes3 ");
+    EXPECT_EQ(Keys(AssetBundleGamePlay::ListBundleForceUpdate), "BundleRes4 ");
+    EXPECT_EQ(DataManager::GetDataModel().Restaurant(1).UnlockState(), 1);
+}
+
+TEST_F(PacksTest, OneJobFetchesWhatIsFoundWhileItRuns) {
+    TestServer server;
+    server.On("/pack", {.body = "pack"});
+    FileList packs;
+    const auto add = [&](const std::string& key) {
+        DownloadDefine::SetKeyDownloadFile(key, 5);
+        packs.Set(key, {key, server.Url("/pack"), 6, "Packs"});
+        AssetBundleGamePlay::GetDataFromFile(packs);
+    };
+    add("BundleRes3");
+    add("BundleRes4");
+    app.Await([] { return AssetBundleGamePlay::ListBundleAutoUpdate->Empty(); });
+    EXPECT_EQ(server.Requests().size(), 2u);
+    EXPECT_EQ(DownloadDefine::GetFileVersion("BundleRes4"), 6);
+}
+
+TEST_F(PacksTest, ARestaurantIsCompleteWithThirteenFiles) {
+    FileList packs;
+    for (const char* id : {"1", "2"})
+        packs.Set(std::string("BundleRes") + id, {.name_file = std::string("R") + id + ".zip", .save_path = "Packs"});
+    AssetBundleGamePlay::GetDataFromFile(packs);
+    EXPECT_TRUE(AssetBundleGamePlay::CheckEnoughFileGameplay(1));  // it is packaged
+    DownloadDefine::SetKeyDownloadFile("BundleRes1", 5);
+    EXPECT_FALSE(AssetBundleGamePlay::CheckEnoughFileGameplay(1));
+    EXPECT_FALSE(AssetBundleGamePlay::CheckEnoughFileGameplay(7));
+
+    const auto folder = app.folder / "data/Packs/R2";
+    Files::WriteText(folder / "below/file", "");
+    for (int files = 1; files <= 14; ++files) {
+        Files::WriteText(folder / std::to_string(files), "");
+        EXPECT_EQ(AssetBundleGamePlay::CheckEnoughFileGameplay(2), files == 13) << files;
+    }
+}
