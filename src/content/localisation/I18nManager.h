@@ -15,7 +15,7 @@ public:
     using Params = std::map<std::string, std::string>;
 
     std::string GetCurrentLanguage() const;
-    /// Every label that shows a term follows at once.
+    /// Every label that shows a term follows at once. The choice belongs to the device: it outlives the player's save.
     void ChangeLanguage(const std::string& NewLanguage);
     bool CheckTermExist(const std::string& term) const;
 
@@ -24,6 +24,9 @@ public:
     /// The label shows the term from now on, in whatever language. An unknown one is logged and shown as it stands.
     void SetLabelTerm(Text& label, const std::string& newTerm, const Params& paramValues = {},
                       bool disableBestFit = false);
+
+    /// Begins in the language that was chosen last, else in the system's.
+    void OnStart() override;
 };
 
 /// Short ways to the manager.

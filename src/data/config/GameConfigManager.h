@@ -27,6 +27,8 @@ public:
     void GetPathDownloadRestaurant() { Reload({"table_bundle_gameplay"}, "1111:"); }
     /// Loads only the restaurants of the map and the catalogue of bundles.
     void GetTableMapLocal() { Reload({"table_map", "table_bundle_ui"}, "2222 :"); }
+    /// Loads only the languages to choose from.
+    void GetTableLanguageLocal() { Reload({"table_language"}, "4444 :"); }
 
 private:
     /// Without a downloaded file, or without a folder, the packaged one is taken.

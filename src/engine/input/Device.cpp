@@ -53,6 +53,8 @@ std::string Language() {
     return icu::Locale::getDefault().getDisplayLanguage(icu::Locale::getEnglish(), name).toUTF8String(text);
 }
 
+std::string LanguageCode() { return icu::Locale::getDefault().getLanguage(); }
+
 int Memory() { return SDL_GetSystemRAM(); }
 
 static bool HasWindow() { return SDL_WasInit(SDL_INIT_VIDEO) != 0; }

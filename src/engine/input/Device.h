@@ -15,7 +15,8 @@ std::string Version();   ///< of the application
 std::string Platform();  ///< as the configuration says, "Linux" by default
 std::string Model();
 std::string Os();
-std::string Language();  ///< its English name: "German"
+std::string Language();      ///< its English name: "German"
+std::string LanguageCode();  ///< "de"
 int Memory();            ///< in megabytes
 
 std::string Clipboard();

@@ -1,0 +1,85 @@
+#include "content/bundles/AssetBundleManager.h"
+
+#include <algorithm>
+
+#include "engine/assets/Resources.h"
+#include "framework/util/Folders.h"
+#include "framework/util/LogText.h"
+
+namespace Korvane {
+
+/// Under which the bundle is kept.
+static std::string KeyOf(std::string path) {
+    std::ranges::transform(path, path.begin(), [](unsigned char letter) { return std::tolower(letter); });
+    return path;
+}
+
+BundlePtr AssetBundleManager::GetLoadedBundle(const std::string& path) const {
+    const auto found = loadeds.find(KeyOf(path));
+    return found == loadeds.end() ? nullptr : found->second;
+}
+
+BundlePtr AssetBundleManager::Open(const std::string& path, LoadError& error) {
+    error = LoadError::None;
+    if (BundlePtr open = GetLoadedBundle(path)) return open;
+
+    BundlePtr opened;
+    error = LoadError::LoadBundleFail;
+    const std::filesystem::path inFolder = Utilities::GetProjectPath() / Utilities::ASSET_BUNDLE_FOLDER_NAME / path;
+    if (std::filesystem::exists(path))
+        opened = Bundle::Open(path);
+    else if (std::filesystem::exists(inFolder))
+        opened = Bundle::Open(inFolder);
+    else if (const auto packaged = Resources::Load<Bytes>(path))
+        opened = Bundle::FromBytes(*packaged);
+    else
+        error = LoadError::FileNotFound;
+    if (!opened) return nullptr;
+    error = LoadError::None;
+    return loadeds[KeyOf(path)] = opened;
+}
+
+Asset AssetBundleManager::LoadAsset(const std::string& path, const std::string& assetName, LoadError& error) {
+    const BundlePtr bundle = Open(path, error);
+    if (!bundle) return {};
+    Asset asset = bundle->GetAny(assetName);
+    if (!asset) error = LoadError::AssetNotFound;
+    return asset;
+}
+
+void AssetBundleManager::LoadAssetAsync(const std::string& path, const std::string& assetName, OnDone onDone) {
+    std::vector<OnDone>& waiting = onDoneList[path];
+    waiting.push_back(std::move(onDone));
+    if (waiting.size() > 1) return;
+    const auto load = [this, path, assetName] {
+        LoadError error;
+        const Asset asset = LoadAsset(path, assetName, error);
+        if (error == LoadError::FileNotFound) Log::Error("Filepath not existed at LoadAssetAsync! " + path);
+        if (error == LoadError::LoadBundleFail) Log::Error("Load bundle fail at LoadAssetAsync! " + path);
+        return std::make_shared<Asset>(asset);
+    };
+    AssetLoad<Asset>(this, load, [this, path](const std::shared_ptr<Asset>& asset) {
+        const auto all = onDoneList.extract(path);
+        if (!all) return;
+        for (const OnDone& done : all.mapped())
+            if (done) Fenced([&] { done(*asset); });
+    });
+}
+
+std::vector<std::string> AssetBundleManager::GetAllAssetNames(const std::string& path) const {
+    if (const BundlePtr bundle = GetLoadedBundle(path)) return bundle->Names();
+    Log::Error(Utilities::CreateLogContent({"GetAllAssetNames", "Bundle not loaded!", path}));
+    return {};
+}
+
+void AssetBundleManager::Unload(const std::string& path, bool unloadAllLoadedObjects) {
+    if (const auto open = loadeds.extract(KeyOf(path))) open.mapped()->Close(unloadAllLoadedObjects);
+}
+
+void AssetBundleManager::Dispose(bool unloadAllObjects) {
+    loadeds.clear();
+    onDoneList.clear();
+    for (const BundlePtr& bundle : Bundle::AllOpen()) bundle->Close(unloadAllObjects);
+}
+
+}  // namespace Korvane

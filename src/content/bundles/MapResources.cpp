@@ -1,0 +1,3 @@
+#include "content/bundles/MapResources.h"
+
+ENGINE_COMPONENT(MapResources);

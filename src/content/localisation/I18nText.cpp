@@ -1,0 +1,7 @@
+#include "content/localisation/I18nText.h"
+
+#include "content/localisation/I18nManager.h"
+
+ENGINE_COMPONENT(I18nText);
+
+void I18nText::OnStart() { I18nExtension::SetTextI18n(*label, key, ListToDict(i18n_params)); }

@@ -1,0 +1,20 @@
+#include "server/GameServer.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/storage/Files.h"
+#include "support/TestFolder.h"
+
+TEST(GameServerTest, GivesWhatLiesInItsFolder) {
+    const TestFolder folder;
+    engine::Files::WriteText(folder / "downloads/deep/pack", "packed");
+    engine::Files::WriteText(folder / "secret", "secret");
+    const GameServer server(folder / "downloads");
+    const auto status = [&](const char* path, const char* method = "GET") {
+        return server({method, path, "", {}}).status;
+    };
+    EXPECT_EQ(server({"GET", "/deep/pack", "", {}}).body, "packed");
+    EXPECT_EQ(status("/reachable"), 204);
+    for (const char* path : {"/", "/deep", "/none", "/../secret", "//etc/passwd"}) EXPECT_EQ(status(path), 404) << path;
+    EXPECT_EQ(status("/deep/pack", "POST"), 405);
+}
