@@ -1,7 +1,12 @@
 #include "map/topbar/TopbarMap.h"
 
+#include "data/stores/DataManager.h"
+#include "data/stores/DataManagerEvent.h"
+#include "engine/assets/Resources.h"
 #include "engine/draw/Screen.h"
 #include "engine/ui/Canvas.h"
+#include "framework/ui/Shortcuts.h"
+#include "simulation/level/GameplayManager.h"
 
 ENGINE_COMPONENT(TopbarMap);
 
@@ -22,6 +27,24 @@ void TopbarMap::HideTopBarUpgrade() {
 
 void TopbarMap::OnSetLayerTopbar(int orderInlayer) {
     if (const Ref<Canvas> canvas = Owner().Get<Canvas>()) canvas->order = orderInlayer;
+}
+
+void TopbarMap::OnCreate() {
+    Singleton::OnCreate();
+    DataManagerEvent::onCurrencyChange->Add(this, [this](DATA_CURRENCY, int) { OnSetDataUI(); });
+    btnAddGem->Clicked.Add(this,
+                           [] { UIUtils::OpenStoreTab(GameplayManager::Level->CurrentRestaurant, STORE_TYPE::IAP); });
+}
+
+void TopbarMap::OnSetDataUI() {
+    DataModel& save = DataManager::GetDataModel();
+    DataRestaurant& restaurant = save.Restaurant(GameplayManager::Level->CurrentRestaurant);
+    txtCoin->SetText(std::to_string(restaurant.Coins()));
+    iconCoin->sprite = Resources::FindSprite("commonAtlas/coin" + std::to_string(restaurant.Id));
+    txtGem->SetText(std::to_string(save.currency.Gems()));
+    txtNumHeart->SetText(std::to_string(std::max(save.currency.Heart(), 0)));
+    for (int i = 0; i < txtBoosters.Count(); ++i)
+        txtBoosters[i]->SetText(std::to_string(save.currency.GetBooster(static_cast<BOOST_TYPE>(i))));
 }
 
 void TopbarMap::Arrange(float x, Bars shown) {

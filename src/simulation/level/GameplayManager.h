@@ -36,4 +36,9 @@ public:
 
     /// 0 or less is the endless run.
     static void SetStage(int stage);
+    /// While a restaurant is loaded, all that is logged goes into a file.
+    static void SetIsActiveLogMan(bool on);
+
+    /// "pause" and "resume" stop and go on with all that moves in the level.
+    void OnPressedEscape(const std::string&) {}
 };
