@@ -1,0 +1,12 @@
+#pragma once
+
+#include "data/tables/RestaurantTables.h"
+#include "engine/draw/Sprite.h"
+
+/// What the kitchen's upgrade screen shows.
+struct UpgradeArgs {
+    int mapId = 1;  ///< the restaurant
+    std::shared_ptr<const SpriteAtlas> atlasHub{};
+    const UpgradeCfg* upgradeCfg = nullptr;
+    UpgradeTab upgradeTab = UpgradeTab::Ingredient;
+};
