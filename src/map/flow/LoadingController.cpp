@@ -1,12 +1,10 @@
 #include "map/flow/LoadingController.h"
 
 #include "content/audio/AudioManager.h"
-#include "engine/base/Random.h"
 #include "engine/scene/App.h"
 
 ENGINE_COMPONENT(LoadingController);
 
-static constexpr int tips = 27;
 /// A held load goes no further than this.
 static constexpr float ready = 0.9f;
 
@@ -19,7 +17,6 @@ void LoadingController::OnCreate() {
 }
 
 void LoadingController::OnEnable() {
-    txtTip->SetTerm("LoadingTip/tip_" + std::to_string(Random::Range(1, tips)));
     dish->SetBool("cook", true);
     Delay(1, [] { AudioManager::PlayMusicNormal(TypeAudio::Sound_Loading); }).Real();
     Show(0);

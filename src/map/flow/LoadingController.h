@@ -33,7 +33,7 @@ private:
     void Show(float share);
 
     Child<Slider> barProgress{this, "barProgress"};
-    Child<Text> txtProgress{this, "txtProgress"}, txtTip{this, "txtTip"};
+    Child<Text> txtProgress{this, "txtProgress"};
     Child<Animator> dish{this, "dish"};
     SceneLoad async;
 };

@@ -1,25 +1,44 @@
 #include <gtest/gtest.h>
 
 #include "assets/Resources.h"
+#include "data/config/GameConfigManager.h"
+#include "data/stores/DataManager.h"
 #include "scene/Scenes.h"
 #include "scene/World.h"
-#include "support/TestApp.h"
+#include "support/GameApp.h"
 
 using namespace engine;
 
-/// A TestApp fails when anything was logged as an error: an unknown picture, a missing text or part.
+// A TestApp fails when anything was logged as an error: an unknown picture, a missing text or part.
+
+static constexpr std::string_view ScreenFiles = "Prefabs/UI/", SceneFiles = "Prefabs/UI/scenes/";
+
 TEST(ScreensTest, EachPackagedLayoutOpensWithoutAnError) {
-    TestApp app;
+    GameApp app;
+    GameApp::Add<DataManager>();
+    GameApp::Add<GameConfigManager>();
     ASSERT_TRUE(Resources::Packaged());
-    constexpr std::string_view screens = "Prefabs/UI/", scenes = "Prefabs/UI/scenes/";
     for (const std::string& name : Resources::Packaged()->Names()) {
+        if (!name.starts_with(ScreenFiles) || name.starts_with(SceneFiles)) continue;
         SCOPED_TRACE(name);
-        if (name.starts_with(scenes))
-            app.app.LoadScene(name.substr(scenes.size()));
-        else if (name.starts_with(screens))
-            app.Open(name.substr(screens.size()));
+        app.Open(name.substr(ScreenFiles.size()));
         app.Step();
         World::Current().Clear();
+    }
+}
+
+TEST(ScreensTest, EachSceneBeginsWithoutAnError) {
+    std::vector<std::string> names;
+    {
+        TestApp app;
+        names = Resources::Packaged()->Names();
+    }
+    for (const std::string& name : names) {
+        if (!name.starts_with(SceneFiles)) continue;
+        SCOPED_TRACE(name);
+        TestApp app;
+        app.app.LoadScene(name.substr(SceneFiles.size()));
+        app.Step();
     }
 }
 

@@ -17,7 +17,7 @@ struct GiftBoxTest : RulesTest {
 };
 
 TEST_F(GiftBoxTest, ATapOpensItAndTheRewardsAreClaimedOnce) {
-    app.app.LoadScene("DownloadData");
+    app.Open("test/Kitchen");
     UIUtils::CreateGiftBox({{{.type = REWARD_TYPE::GEM, .quantity = 5, .key = 2},
                              {.type = REWARD_TYPE::DECORATE, .quantity = 1},
                              {.type = REWARD_TYPE::COIN, .quantity = 120, .resId = 1},
@@ -65,7 +65,7 @@ TEST(GiftBoxPhotos, AllKindsOfRewards) {
     AppConfig narrow = TestApp::DefaultConfig();
     narrow.width = 1440;
     GameApp app(narrow);
-    app.app.LoadScene("DownloadData");
+    app.Open("test/Kitchen");
     GameRewards rewards;
     for (const auto& [type, name] : EnumNames<REWARD_TYPE>)
         if (type != REWARD_TYPE::COIN) rewards.config.push_back({.type = type, .quantity = 12});

@@ -7,7 +7,7 @@
 
 struct TopbarMapTest : RulesTest {
     TopbarMap& Open() {
-        app.app.LoadScene("DownloadData");
+        app.Open("test/Kitchen");
         first.SetCoins(1240);
         save.currency.SetGems(86);
         return *app.Open("Map/UITopbarMap")->Get<TopbarMap>();

@@ -1,0 +1,61 @@
+#include "framework/ui/UITopbarManager.h"
+
+#include "content/bundles/AssetBundleLoader.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Template.h"
+#include "framework/ui/PopupManager.h"
+#include "framework/ui/UIConstants.h"
+#include "map/flow/SceneName.h"
+
+ENGINE_COMPONENT(UITopbarManager);
+
+void UITopbarManager::CreatTopbarMap() {
+    AssetBundleLoader::Instance()->LoadUIBundle(UIConstants::UITopbarMap, [this](const auto& screen) {
+        if (!screen) return;
+        topBarMap = screen->Make(uiCanvas)->template Get<TopbarMap>();
+        topBarMap->HideTopBarShop();
+        ApplyScale();
+    });
+}
+
+void UITopbarManager::ApplyScale() {
+    if (topBarMap) topBarMap->Owner().SetScale(isVisible ? TopbarMap::GetTopBarScale() : 0);
+}
+
+void UITopbarManager::ShowTopbarMap(float scaleSize) {
+    isVisible = scaleSize != 0;
+    if (topBarMap)
+        topBarMap->Owner().SetActive(true);
+    else
+        CreatTopbarMap();
+    ApplyScale();
+}
+
+void UITopbarManager::HideTopbarMap() {
+    if (topBarMap) topBarMap->Owner().SetActive(false);
+}
+
+void UITopbarManager::ShowTopBarShop() {
+    if (topBarMap) topBarMap->ShowTopBarShop();
+}
+
+void UITopbarManager::HideTopBarShop() {
+    if (topBarMap) topBarMap->HideTopBarShop();
+}
+
+void UITopbarManager::ShowTopBarUpgrade() {
+    if (!topBarMap) return;
+    topBarMap->Owner().SetActive(true);
+    topBarMap->ShowTopBarUpgrade();
+    SetLayerTopbarMap(PopupManager::popupOrderInLayer + 1);
+}
+
+void UITopbarManager::HideTopBarUpgrade() {
+    if (!topBarMap) return;
+    topBarMap->HideTopBarUpgrade();
+    if (Scenes::Active() == SceneName::SCENE_BLANK) HideTopbarMap();
+}
+
+void UITopbarManager::SetLayerTopbarMap(int layer) {
+    if (topBarMap) topBarMap->OnSetLayerTopbar(layer);
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "framework/core/Singleton.h"
+#include "map/topbar/TopbarMap.h"
+
+/// Owns the one top bar of the map. The store and the upgrades lift it above themselves and change what it shows.
+class UITopbarManager final : public SingletonPersistent<UITopbarManager> {
+public:
+    Ref<TopbarMap> topBarMap;
+    /// Off while a reward flies to the bar.
+    bool canTouchTopBar = true;
+
+    /// With 0 the bar is there but can't be seen.
+    void ShowTopbarMap(float scaleSize = 1);
+    void HideTopbarMap();
+    void ShowTopBarShop();
+    void HideTopBarShop();
+    void ShowTopBarUpgrade();
+    void HideTopBarUpgrade();
+    /// Among the canvases of the popups.
+    void SetLayerTopbarMap(int layer);
+
+private:
+    void CreatTopbarMap();
+    void ApplyScale();
+
+    Child<SceneObject> uiCanvas{this, "uiCanvas"};
+    bool isVisible = true;  // as it was last asked for; the bar may still have to come
+};
