@@ -5,8 +5,17 @@
 
 ENGINE_COMPONENT(DataManager);
 
+void DataManager::SetRestaurantLevels(int restaurantId, int levelId) {
+    if (levelId >= GetRestaurantLevels(restaurantId)) dataModel.Restaurant(restaurantId).SetLevels(levelId);
+}
+
 int DataManager::GetLevelStage(int restaurantId, int levelId) {
     return dataModel.Restaurant(restaurantId).dataLevelStage.GetInt(std::to_string(levelId), 0);
+}
+
+void DataManager::SetLevelStage(int restaurantId, int levelId, int levelStage) {
+    if (levelStage >= GetLevelStage(restaurantId, levelId))
+        dataModel.Restaurant(restaurantId).dataLevelStage.SetInt(std::to_string(levelId), levelStage);
 }
 
 int DataManager::CountLevelsByStage(int resId, int levelStage) {

@@ -25,12 +25,16 @@ public:
     }
     /// The highest level won there.
     int GetRestaurantLevels(int restaurantId) { return dataModel.Restaurant(restaurantId).Levels(); }
+    /// Never goes back.
+    void SetRestaurantLevels(int restaurantId, int levelId);
     int GetRestaurantKeys(int resId) { return dataModel.Restaurant(resId).TotalKeys(); }
     void SetRestaurantKeys(int resId, int num) { dataModel.Restaurant(resId).SetTotalKeys(num); }
     void AddRestaurantKeys(int resId, int num) { SetRestaurantKeys(resId, GetRestaurantKeys(resId) + num); }
 
     /// The highest stage passed in a level, 0 for none.
     int GetLevelStage(int restaurantId, int levelId);
+    /// Never goes back.
+    void SetLevelStage(int restaurantId, int levelId, int levelStage);
     /// How many levels have passed that stage.
     int CountLevelsByStage(int resId, int levelStage);
     /// The last level that has passed that stage, 0 for none.

@@ -9,3 +9,10 @@ void DataModel::LoadAllDatas() {
     dataAppRequest.Load();
     for (auto& [id, restaurant] : restaurants) restaurant.LoadAllDatas();
 }
+
+void DataModel::ReloadDatas() {
+    for (DataManagerBase* each : std::initializer_list<DataManagerBase*>{
+             &common, &achievement, &dailyBonus, &currency, &social, &happiness, &store, &dailyTask, &tutorial})
+        each->LoadAllDatas("{}", "{}", "{}");
+    for (auto& [id, restaurant] : restaurants) restaurant.LoadAllDatas();
+}

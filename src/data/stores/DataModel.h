@@ -33,6 +33,8 @@ public:
 
     /// Reads everything anew, because the settings were rewritten below the stores.
     void LoadAllDatas();
+    /// Empties the stores in memory alone; those of restaurants are read anew.
+    void ReloadDatas();
 
 private:
     std::map<int, DataRestaurant> restaurants;

@@ -26,6 +26,8 @@ std::string ToJson();
 /// Replaces the save by that of the server, `all_data`. Says whether that was done: a text that can't be read changes
 /// nothing, an empty one has nothing to tell.
 bool SaveData(const std::string& jsonData);
+/// Only does so in the settings: the stores go on with what they have.
+bool SaveImportData(const std::string& jsonData);
 /// Wipes the player's save and keeps what belongs to the device and the account.
 void DeleteAllKeyWithIgnore();
 /// To be called after the settings were rewritten below the save stores.

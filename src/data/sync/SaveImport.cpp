@@ -47,15 +47,19 @@ void DeleteAllKeyWithIgnore() {
     Log::Error("delete all key");
 }
 
+bool SaveImportData(const std::string& jsonData) {
+    return jsonData.empty() || Fenced([&] {
+               const auto save = ReadSave(jsonData);
+               Settings::Together([&] {
+                   DeleteAllKeyWithIgnore();
+                   for (const auto& [key, text] : save) Settings::SetString(key, text);
+               });
+           });
+}
+
 bool SaveData(const std::string& jsonData) {
     if (jsonData.empty()) return true;
-    const bool taken = Fenced([&] {
-        const auto save = ReadSave(jsonData);
-        Settings::Together([&] {
-            DeleteAllKeyWithIgnore();
-            for (const auto& [key, text] : save) Settings::SetString(key, text);
-        });
-    });
+    const bool taken = SaveImportData(jsonData);
     if (taken) ReloadGameDatas();
     GameplayManager::Level->PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::COUNT;
     GameplayManager::Level->LastPlayModeIsEndless = BOOL_EXTRA::FALSE;
