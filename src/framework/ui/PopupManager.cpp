@@ -7,10 +7,12 @@
 #include "engine/crypto/Crypto.h"
 #include "engine/scene/Template.h"
 #include "framework/ui/PopupReports.h"
+#include "framework/ui/UIConstants.h"
 #include "framework/ui/UIPopWindows.h"
 #include "framework/ui/UITools.h"
 #include "liveops/event_popups/EventPopupData.h"
 #include "liveops/event_popups/EventPopupManager.h"
+#include "map/flow/LoadingController.h"
 #include "map/screen/WorldMapUIController.h"
 
 ENGINE_COMPONENT(PopupManager);
@@ -69,6 +71,20 @@ void PopupManager::Show(const std::string& key, UIPopWindows& popup, const Popup
     popup.OnShow();
     IncreasePopupOrder(ordersAbove);
     if (options.onLoaded) options.onLoaded(&popup);
+}
+
+void PopupManager::CreatLoadingScene(const std::string& sceneName, std::function<void()> onHideLoadingCallBack,
+                                     bool isAllowActiveScene) {
+    CreatLoadingGamePlay(
+        [=] { LoadingController::Instance()->LoadNextScene(sceneName, onHideLoadingCallBack, isAllowActiveScene); });
+}
+
+void PopupManager::CreatLoadingGamePlay(const std::function<void()>& onLoaded) {
+    AssetBundleLoader::Instance()->LoadUIBundle(UIConstants::UILoadingScene, [&](const auto& screen) {
+        if (!screen) return;
+        UIUtils::Reset(screen->Make(uiCanvas));
+        onLoaded();
+    });
 }
 
 bool PopupManager::IsActivePopup(const std::string& key) const {

@@ -44,6 +44,12 @@ public:
     void DestroyUIPopup(const std::string& key);
     void ClearAllPopWindows();
 
+    /// Covers the way to another scene with the loading screen, see `LoadingController::LoadNextScene`.
+    void CreatLoadingScene(const std::string& sceneName, std::function<void()> onHideLoadingCallBack = {},
+                           bool isAllowActiveScene = true);
+    /// The same screen for the building of a level; whoever builds it tells the screen how far it is.
+    void CreatLoadingGamePlay(const std::function<void()>& onLoaded);
+
     // For the popups themselves
     /// Hides it for its next opening, or destroys it.
     void ClosePopupWindows(const std::string& key, UIPopWindows& popup);

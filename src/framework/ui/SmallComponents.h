@@ -25,13 +25,15 @@ public:
 /// Colours outline and shadow of the text on a bar, by whether the bar has come as far as the text.
 class ChangeColorTextByProgressBar final : public Component {
 public:
+    Field<Color> colorDefault{this, "colorDefault"}, colorAfter{this, "colorAfter"};
+    /// How full the bar is when it reaches the text.
+    Field<float> processValue{this, "processValue", 0.5f};
+
     void OnUpdate() override;
 
 private:
     Child<Text> label{this, "label"};
     Child<Image> fillImage{this, "fill"};
-    Field<Color> colorDefault{this, "colorDefault"}, colorAfter{this, "colorAfter"};
-    Field<float> processValue{this, "processValue", 0.5f};
 };
 
 /// A row with a name, dots and a value: "Members ....... 12". Both ends are as wide as their texts, up to a limit.
