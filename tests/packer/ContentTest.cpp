@@ -104,11 +104,12 @@ TEST_F(ContentTest, AllFaultsAreToldAtOnceAndNothingIsWritten) {
         EXPECT_NE(all.find(fault), all.npos) << fault << "is missing in\n" << all;
     EXPECT_EQ(Packed(), before);
 
-    // A sound tree may still lack a text.
-    Write("ui/Map/Shop.xml", "<canvas><text name='price' term='sell'/></canvas>");
+    // A sound tree may still lack a text, and a popup its code.
+    Write("ui/Map/Shop.xml", "<canvas><StoreController/><node name='root'/><text name='price' term='sell'/></canvas>");
     all.clear();
     for (const std::string& fault : Build()) all += fault + "\n";
     EXPECT_NE(all.find("Shop.xml: \"price\": there is no text for the term \"sell\"\n"), all.npos) << all;
+    EXPECT_NE(all.find("Shop.xml: \"Shop\": a popup needs a key_code\n"), all.npos) << all;
 }
 
 TEST_F(ContentTest, SourcesMayLieInABundle) {

@@ -10,7 +10,9 @@
 #include "engine/scene/App.h"
 #include "engine/scene/Binding.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/Markup.h"
 #include "engine/ui/Terms.h"
+#include "framework/ui/UIPopWindows.h"
 #include "packer/Faults.h"
 
 namespace packer {
@@ -50,6 +52,13 @@ static void CheckTree(SceneObject& tree, const std::string& file, Faults& faults
     for (const auto& child : tree.OwnChildren()) CheckTree(*child, file, faults);
 }
 
+/// The analytics call each popup by a code of its own.
+static void CheckPopup(const SceneObject& root, const std::string& file, const Bundle& content, Faults& faults) {
+    const auto markup = [&] { return Markup::Parse(AsText(content.Read(file)), file); };
+    if (root.Get<UIPopWindows>() && markup().Get("key_code").empty())
+        faults.Add("assets/" + file, "\"" + root.Name() + "\"", "a popup needs a key_code");
+}
+
 void InspectContent(const std::filesystem::path& content, Faults& faults) {
     App app;
     Log::SetEcho(false);
@@ -64,7 +73,11 @@ void InspectContent(const std::filesystem::path& content, Faults& faults) {
     for (const std::string& name : all.Names()) {
         const auto layout = all.GetAny(name).As<Template>();
         if (!layout) continue;
-        for (const auto& root : layout->Build()) CheckTree(*root, "assets/" + all.FileOf(name), faults);
+        const std::string file = all.FileOf(name);
+        for (const auto& root : layout->Build()) {
+            CheckTree(*root, "assets/" + file, faults);
+            CheckPopup(*root, file, all, faults);
+        }
     }
     Log::SetEcho(true);
 }
