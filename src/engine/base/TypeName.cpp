@@ -9,7 +9,7 @@
 
 namespace engine {
 
-static std::string Readable(const char* mangled) {
+std::string ReadableName(const char* mangled) {
     int status = 0;
     char* text = abi::__cxa_demangle(mangled, nullptr, nullptr, &status);
     std::string name = status == 0 ? text : mangled;
@@ -18,10 +18,12 @@ static std::string Readable(const char* mangled) {
     return name;
 }
 
-std::string TypeName(const std::type_info& type) { return Readable(type.name()); }
+std::string TypeName(const std::type_info& type) { return ReadableName(type.name()); }
 
 void Life::Free() { delete this; }
 
-void ThrowAbsent(const char* typeName) { throw Error(Readable(typeName) + " is used after it was destroyed, or was never set"); }
+void ThrowAbsent(const char* typeName) {
+    throw Error(ReadableName(typeName) + " is used after it was destroyed, or was never set");
+}
 
 }  // namespace engine

@@ -5,6 +5,9 @@
 
 namespace engine {
 
+/// "a.b.C" for the symbol that the compiler makes of `a::b::C`.
+std::string ReadableName(const char* mangled);
+
 /// "a.b.C" for `a::b::C`.
 std::string TypeName(const std::type_info& type);
 

@@ -11,6 +11,7 @@
 #include "framework/util/DayFlags.h"
 #include "framework/util/Parse.h"
 #include "framework/util/SafeJson.h"
+#include "framework/util/StackText.h"
 #include "framework/util/ThisDevice.h"
 #include "support/TestApp.h"
 
@@ -100,4 +101,13 @@ TEST(ThisDevice, KnowsTheRatioOfItsScreen) {
     EXPECT_EQ(ScreenRatio(false), 0.75f);
     EXPECT_EQ(ScreenRatio(true), 800 / 600.0f);
     EXPECT_FALSE(IsDebugDevice());
+}
+
+struct StackTextCaller {
+    [[gnu::noinline]] static std::string Call(int count) { return BreakStackTrace(0, count) + "!"; }
+};
+
+TEST(StackText, NamesTheCallersFromTheNearestOn) {
+    EXPECT_EQ(StackTextCaller::Call(1), "StackTextCaller.Call, !");
+    EXPECT_NE(StackTextCaller::Call(0).find("_Test.TestBody, "), std::string::npos);
 }
