@@ -7,8 +7,10 @@
 #include "engine/base/Log.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Texture.h"
+#include "engine/net/Reachability.h"
 #include "engine/scene/App.h"
 #include "engine/storage/Files.h"
+#include "services/LocalServer.h"
 
 namespace {
 
@@ -76,6 +78,7 @@ int main(int count, char** words) {
     }
     try {
         engine::App app(options.app);
+        engine::Reachability::Ask(services::LocalServer::Url("/reachable"));
         app.LoadScene("DownloadData");
         if (options.photo.empty())
             app.Run();

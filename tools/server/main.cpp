@@ -14,8 +14,6 @@ int main(int count, char** words) {
     }
     try {
         const WebServer server(GameServer(words[1]), services::LocalServer::port);
-        std::puts(server.Url().c_str());
-        std::fflush(stdout);
         for (;;) pause();
     } catch (const std::exception& error) {
         std::fprintf(stderr, "The local server can't start: %s\n", error.what());

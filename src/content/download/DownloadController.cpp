@@ -1,51 +1,114 @@
 #include "content/download/DownloadController.h"
 
+#include "backend/account/APIServerManager.h"
+#include "backend/version/UpdateVersionController.h"
+#include "content/bundles/AssetBundleLoader.h"
 #include "content/download/DownloadDefine.h"
-#include "engine/net/Http.h"
+#include "content/packs/AssetBundleGamePlay.h"
+#include "data/config/GameConfigManager.h"
+#include "engine/storage/Archive.h"
+#include "engine/storage/Files.h"
+#include "engine/storage/Settings.h"
+#include "engine/time/Clock.h"
+#include "engine/time/Tween.h"
+#include "framework/ui/UITopbarManager.h"
+#include "framework/util/Folders.h"
+#include "liveops/event_popups/EventPopupManager.h"
+#include "map/flow/SceneLoadingHandle.h"
+#include "map/flow/StartScreen.h"
+#include "social/chat/WordFilterManager.h"
+#include "store/ads/ConsentManager.h"
+#include "store/analytics/GameAnalyticManager.h"
+#include "store/purchases/IAPManager.h"
 
 ENGINE_COMPONENT(DownloadController);
 
-/// Counts as aborted when the file would lie where it mustn't.
-static HttpCall Fetch(const FileConfigure& file) {
-    HttpCall call;
-    Fenced([&] { call = Http::Get(file.path_download).SaveTo(file.SavedPath()).Send(); });
-    return call;
+/// Set once the guests that came with the game have been unpacked.
+static constexpr const char* customerKey = "CustomerNew";
+
+void DownloadController::OnDownloadListFile(FileList& fileDownload, Action onCompleteAll, OnProgress onProgress) {
+    Run(DownloadTrigger::DownloadList(&fileDownload, std::move(onCompleteAll), std::move(onProgress)));
 }
 
-/// Whether the file that was asked for has come and could be taken over.
-static bool TakeOver(const HttpCall& answer, const std::string& key, FileList& files) {
-    return answer.State() == HttpState::Finished && Fenced([&] { DownloadDefine::RemoveFileDownload(key, files); });
+void DownloadController::OnDownloadSingleFile(const std::string& nameKey, const FileConfigure& file, Action onComplete,
+                                              OnProgress onProgress, Action onError) {
+    Run(DownloadTrigger::DownloadOneFile(nameKey, file, std::move(onComplete), std::move(onProgress),
+                                         std::move(onError)));
 }
 
-void DownloadController::OnDownloadListFile(FileList& fileDownload, std::function<void()> onCompleteAll,
-                                            std::function<void(float)> /*onProgress*/) {
-    Run(DownloadList(&fileDownload, std::move(onCompleteAll)));
+static void Show(const std::string& term, std::optional<float> share = {}) {
+    if (const auto screen = StartScreen::Instance()) screen->Show(term, share);
 }
 
-Routine DownloadController::DownloadList(FileList* files, std::function<void()> onCompleteAll) {
-    while (!files->Empty()) {
-        const auto [key, file] = *files->begin();
-        HttpCall answer = Fetch(file);
-        co_await answer;
-        if (!TakeOver(answer, key, *files)) files->Remove(key);
+void DownloadController::OnStart() {
+    if (!StartScreen::Instance()) return;  // it is only here for downloads
+    Show("checking_resource");
+    GameAnalyticManager::TimeSplash = static_cast<float>(Clock::Real());
+    if (!Settings::Has(customerKey)) Run(UnpackCustomers());
+    ConsentManager::Instance()->Checking();
+    Delay(this, 1, [] { SceneLoadingHandle::Instance()->CheckFirstTimePlayGame(); }).Real();
+}
+
+Routine DownloadController::UnpackCustomers() {
+    co_await EndOfFrame();
+    const auto archive = Paths::Persistent() / "CustomerNew.zip";
+    if (!Files::Exists(archive)) {
+        const auto packaged = AssetBundleSupport::GetPathByPlatform("CustomerNew.zip");
+        if (!Files::Exists(packaged)) co_return;
+        Files::Copy(packaged, archive);
     }
-    if (onCompleteAll) onCompleteAll();
+    try {
+        Archive::Extract(archive, Korvane::Utilities::GetDownloadedFolderPath() / "Restaurant");
+    } catch (...) {
+        Files::Delete(archive);  // so that the next start takes a fresh copy
+        throw;
+    }
+    Settings::SetString(customerKey, customerKey);
 }
 
-void DownloadController::OnDownloadSingleFile(const std::string& nameKey, const FileConfigure& file,
-                                              std::function<void()> onComplete,
-                                              std::function<void(float)> /*onProgress*/,
-                                              std::function<void()> onError) {
-    FileList files;
-    files.Set(nameKey, file);
-    Run(DownloadFile(nameKey, std::move(files), std::move(onComplete), std::move(onError)));
+void DownloadController::OnCheckToStartGame() { Run(StartGame()); }
+
+Routine DownloadController::StartGame() {
+    bool isKnown = false;  // what is due
+    const auto setKnown = [&isKnown] { isKnown = true; };
+    if (Fenced([&] { DownloadDefine::GetListFileToDownload(setKnown, setKnown); }))
+        co_await Until([&isKnown] { return isKnown; });
+    co_await DownloadShown(&*DownloadDefine::ListFileDownload);
+
+    co_await RealSeconds(1.5);
+    Fenced([] { GameConfigManager::Instance()->GetPathDownloadRestaurant(); });
+    co_await DownloadShown(&*AssetBundleGamePlay::ListBundleForceUpdate);
+
+    ReadDataConfigure();
+    AssetBundleLoader::Instance()->OnGetAllAssetBundle([this] { EnterGame(); });
 }
 
-Routine DownloadController::DownloadFile(std::string key, FileList files, std::function<void()> onComplete,
-                                         std::function<void()> onError) {
-    const FileConfigure file = *files.Find(key);
-    HttpCall answer = Fetch(file);
-    co_await answer;
-    const auto& done = TakeOver(answer, key, files) ? onComplete : onError;
-    if (done) done();
+Routine DownloadController::DownloadShown(FileList* files) {
+    if (files->Empty()) co_return;
+    const auto show = [](float share) { Show("Downloading", share); };
+    show(0);
+    co_await DownloadTrigger::DownloadList(files, {}, show);
+}
+
+void DownloadController::ReadDataConfigure() {
+    constexpr void (*steps[])() = {
+        [] { GameConfigManager::Instance()->Init(); },
+        [] { APIServerManager::Instance()->DoLogin(); },
+        [] { IAPManager::Instance()->InitProductPrice(); },
+        [] { WordFilterManager::Init(); },
+        [] { EventPopupManager::Instance().FetchEventPoupData(); },
+        [] { GameAnalyticManager::TrackScene("S1"); },
+    };
+    for (const auto step : steps) Fenced(step);
+}
+
+void DownloadController::EnterGame() {
+    if (UpdateVersionController::NeedUpdateVersion()) return;
+    UITopbarManager::Instance()->ShowTopbarMap(0);
+    APIServerManager& account = *APIServerManager::Instance();
+    SceneLoadingHandle& router = *SceneLoadingHandle::Instance();
+    if (account.doChooseDataCb && !router.isFirstTime)
+        account.InvokeDoChooseData();
+    else
+        router.LoadToSceneMap(StartScreen::Instance());
 }

@@ -1,23 +1,31 @@
 #pragma once
 
-#include <functional>
-#include <string>
-
-#include "content/download/FileConfigure.h"
+#include "content/download/DownloadTrigger.h"
 #include "framework/core/Singleton.h"
 
-/// Fetches content. Downloads go on while scenes change; any callback may be left out.
+/// Brings the game from its first picture to the map: fetches what is new, loads tables and screens, and starts the
+/// other services. Whatever goes wrong on the way, the game goes on.
+///
+/// It also runs all later downloads, which outlive the scene that asked for them.
 class DownloadController final : public SingletonPersistent<DownloadController> {
 public:
-    /// One file after the other. Each leaves the list when it is done with, so files added meanwhile come last; the
-    /// list must live as long as the game. What can't be fetched is left for the next start.
-    void OnDownloadListFile(FileList& fileDownload, std::function<void()> onCompleteAll,
-                            std::function<void(float)> onProgress = {});
-    void OnDownloadSingleFile(const std::string& nameKey, const FileConfigure& file, std::function<void()> onComplete,
-                              std::function<void(float)> onProgress, std::function<void()> onError);
+    using Action = DownloadTrigger::Action;
+    using OnProgress = DownloadTrigger::OnProgress;
+
+    /// The list must live as long as the game. What is added to it meanwhile comes last.
+    void OnDownloadListFile(FileList& fileDownload, Action onCompleteAll, OnProgress onProgress = {});
+    void OnDownloadSingleFile(const std::string& nameKey, const FileConfigure& file, Action onComplete,
+                              OnProgress onProgress, Action onError);
+
+    /// The go signal: the remote configuration is there, or nobody waits for it any longer.
+    void OnCheckToStartGame();
+
+    void OnStart() override;
 
 private:
-    Routine DownloadList(FileList* files, std::function<void()> onCompleteAll);
-    Routine DownloadFile(std::string key, FileList files, std::function<void()> onComplete,
-                         std::function<void()> onError);
+    Routine UnpackCustomers();
+    Routine StartGame();
+    Routine DownloadShown(FileList* files);
+    void ReadDataConfigure();
+    void EnterGame();
 };

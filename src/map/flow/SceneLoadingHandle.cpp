@@ -1,7 +1,8 @@
 #include "map/flow/SceneLoadingHandle.h"
 
-#include "content/localisation/I18nManager.h"
+#include "engine/time/Tween.h"
 #include "map/flow/SceneName.h"
+#include "map/flow/StartScreen.h"
 #include "store/analytics/GameAnalyticManager.h"
 
 ENGINE_COMPONENT(SceneLoadingHandle);
@@ -13,20 +14,18 @@ void SceneLoadingHandle::OnCreate() {
     });
 }
 
-void SceneLoadingHandle::LoadToSceneMap(Shown shown, bool isAllowActiveScene, std::function<void()> onLoaded) {
+void SceneLoadingHandle::LoadToSceneMap(const Ref<StartScreen>& screen, bool isAllowActiveScene,
+                                        std::function<void()> onLoaded) {
     loadingScene = Scenes::LoadHeld(SceneName::SCENE_MAP);
-    Run(IEOnLoadScene(std::move(shown), isAllowActiveScene, std::move(onLoaded)));
+    Run(IEOnLoadScene(screen, isAllowActiveScene, std::move(onLoaded)));
 }
 
-Routine SceneLoadingHandle::IEOnLoadScene(Shown shown, bool isAllowActiveScene, std::function<void()> onLoaded) {
+Routine SceneLoadingHandle::IEOnLoadScene(Ref<StartScreen> screen, bool isAllowActiveScene,
+                                          std::function<void()> onLoaded) {
     co_await Until([this] { return loadingScene.Progress() >= 0.9f; });
-    if (shown.bar) {
-        Tween filling = Value(this, 0, 1, 2, [shown](float share) {
-                            if (shown.bar) shown.bar->SetValue(share);
-                            const std::string percent = std::to_string(static_cast<int>(share * 100));
-                            if (shown.percent)
-                                I18nExtension::SetTextI18n(*shown.percent, "Loading_Percent", {{"PERCENT", percent}});
-                        }).Real();
+    if (screen) {
+        Tween filling =
+            Value(screen, 0, 1, 2, [screen](float share) { screen->Show("Loading_Percent", share); }).Real();
         co_await filling;
     }
     if (isAllowActiveScene) AllowActiveScene();

@@ -1,6 +1,39 @@
 #include "store/analytics/FirebaseController.h"
 
+#include "backend/network/InternetManager.h"
+#include "content/download/DownloadController.h"
+#include "engine/time/Tween.h"
+#include "services/RemoteConfig.h"
+
 ENGINE_COMPONENT(FirebaseController);
+
+void FirebaseController::OnStart() {
+    Delay(this, 5, [this] { OnCallStartDownloadController(); }).Real();
+    Run(Begin());
+}
+
+Routine FirebaseController::Begin() {
+    co_await Until([] { return Reachability::State() != NetworkState::Pending; });
+    if (InternetManager::HasInternet())
+        InitializeFirebase();
+    else
+        OnCallStartDownloadController();
+}
+
+void FirebaseController::InitializeFirebase() {
+    services::RemoteConfig& remote = services::RemoteConfig::Instance();
+    remote.Start([this, &remote](const std::string& startError) {
+        if (!startError.empty()) return OnCallStartDownloadController();
+        remote.Fetch([this, &remote](const std::string& error) {
+            if (error.empty()) remote.Activate();
+            OnCallStartDownloadController();
+        });
+    });
+}
+
+void FirebaseController::OnCallStartDownloadController() {
+    if (!std::exchange(isCallStartDownloadControler, true)) DownloadController::Instance()->OnCheckToStartGame();
+}
 
 void FirebaseController::TrackEvent(const std::string& eventName, const AnalyticDatas& paramList) {
     services::Analytics::Instance().Track(eventName, {paramList.begin(), paramList.end()});

@@ -9,9 +9,19 @@
 /// What an analytics event tells, by name. What is neither a whole number nor a double goes as text.
 using AnalyticDatas = std::map<std::string, services::EventValue>;
 
-/// The game's way to the analytics service.
+/// The game's way to analytics and remote configuration. It gives the start-up its go signal once the newest values are
+/// there; without the internet at once, and after five seconds in any case.
 class FirebaseController final : public SingletonPersistent<FirebaseController> {
 public:
     static void TrackEvent(const std::string& eventName, const AnalyticDatas& paramList);
     static void SetUserProperty(const std::string& pName, const std::string& property);
+
+    void OnStart() override;
+
+private:
+    Routine Begin();
+    void InitializeFirebase();
+    void OnCallStartDownloadController();
+
+    bool isCallStartDownloadControler = false;
 };

@@ -3,6 +3,7 @@
 #include <map>
 
 #include "data/stores/DataManager.h"
+#include "engine/scene/Scenes.h"
 #include "framework/util/LimitedStack.h"
 #include "simulation/level/GameplayManager.h"
 
@@ -40,6 +41,12 @@ std::string GetListPopupParams() {
 void CountUseBoostGamePlay(BOOST_TYPE type) { ++(*boostersSpent)[type]; }
 int GetBoostUsing(BOOST_TYPE type) { return (*boostersSpent)[type]; }
 void ResetSessionGameplay() { boostersSpent->clear(); }
+
+void TrackingTimeDownloadFile(const std::string& file_key, double seconds) {
+    TrackEvent("Download", {{"file_key", file_key},
+                            {"time", JsonValue(static_cast<float>(seconds)).Text()},
+                            {"location", Scenes::Active()}});
+}
 
 static std::string Padded(int number, std::size_t places) {
     const std::string digits = std::to_string(number);

@@ -34,6 +34,11 @@ void AddParamLevel(AnalyticDatas& dicData);
 /// How many boosters the player has.
 void SetBoostProperty();
 
+/// Seconds of real time from the program's start to its first picture.
+inline Static<float> TimeSplash;
+/// A file was downloaded in so many seconds.
+void TrackingTimeDownloadFile(const std::string& file_key, double seconds);
+
 /// "007", "042", "123".
 std::string GetLevelFormat(int level);
 

@@ -74,6 +74,7 @@ TEST_F(DownloadDefineTest, WhatIsNewerThanHereIsDueOnceItsRestaurantIsReached) {
     EXPECT_EQ(Due(), "Second ");
     EXPECT_EQ(server.Requests().size(), 2u);
     EXPECT_EQ(DownloadDefine::GetDownloadedVersion("RemoteConfigure_2_3_6"), 5);
+    app.TakeErrors();
 }
 
 TEST_F(DownloadDefineTest, WithoutAManifestNothingIsDue) {

@@ -3,6 +3,7 @@
 #include "assets/Resources.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
+#include "net/Reachability.h"
 #include "scene/Scenes.h"
 #include "scene/World.h"
 #include "support/GameApp.h"
@@ -37,6 +38,7 @@ TEST(ScreensTest, EachSceneBeginsWithoutAnError) {
         if (!name.starts_with(SceneFiles)) continue;
         SCOPED_TRACE(name);
         TestApp app;
+        Reachability::Force(NetworkState::Verified);
         app.app.LoadScene(name.substr(SceneFiles.size()));
         app.Step();
     }
