@@ -1,6 +1,5 @@
 #include "ui/Text.h"
 
-#include <algorithm>
 #include <limits>
 
 #include "base/Records.h"
@@ -8,6 +7,8 @@
 namespace engine {
 
 ENGINE_COMPONENT(Text);
+
+static constexpr float Endless = std::numeric_limits<float>::infinity();
 
 void ReadText(std::string_view text, Edge& out) {
     const std::size_t blank = text.find(' ');
@@ -50,12 +51,22 @@ void Text::OnCreate() {
 void Text::Arrange() {
     if (fit->width) {
         const float width = PreferredWidth();
-        Owner().SetSize({maxWidth > 0 ? std::min(width, maxWidth.Get()) : width, Owner().Size().y});
+        Owner().SetSize({maxWidth > 0 && width > maxWidth ? EvenWidth() : width, Owner().Size().y});
     }
     if (fit->height) Owner().SetSize({Owner().Size().x, PreferredHeight()});
 }
 
-static constexpr float Endless = std::numeric_limits<float>::infinity();
+float Text::EvenWidth() const {
+    const TextStyle style = Style();
+    const auto height = [&](float width) { return TextBlock(Get(), style, {width, Endless}).Size().y; };
+    const float most = height(maxWidth);
+    float narrow = 0, wide = maxWidth;
+    while (wide - narrow > 8) {
+        const float middle = (narrow + wide) / 2;
+        (height(middle) > most ? narrow : wide) = middle;
+    }
+    return wide;
+}
 
 TextStyle Text::Style() const {
     const bool wraps = wrap && (!fit->width || maxWidth > 0);

@@ -53,7 +53,7 @@ public:
     Field<bool> markup{this, "markup", false};
     /// Sides of the object that follow the text.
     Field<Fit> fit{this, "fit"};
-    /// As far as a width that follows the text may go; then it takes another line. 0 for no limit.
+    /// As far as a width that follows the text may go; then it takes more lines, all about as long. 0 for no limit.
     Field<float> maxWidth{this, "maxWidth"};
 
     /// Without a line break that the text doesn't have itself.
@@ -70,6 +70,8 @@ public:
 
 private:
     void Changed();
+    /// The narrowest with which it takes no more lines than with the widest.
+    float EvenWidth() const;
     TextStyle Style() const;
     /// None without a font.
     const TextBlock* Block() const;

@@ -29,14 +29,14 @@ void MsgBoxController::SetData(const MessageBoxData& data) {
     title->SetActive(!data.title.empty());
     SetTextI18n(*txtMessage, data.message, data.msgI18n_params, true);
     imgIcon->sprite = data.spriteIcon;
-    imgIcon->Owner().SetActive(data.spriteIcon != nullptr);
+    picture->SetActive(data.spriteIcon != nullptr);
 
-    const auto picture = [this](ColorType color, const SpritePtr& own) {
+    const auto colored = [this](ColorType color, const SpritePtr& own) {
         const SpritePtr pictures[]{own, sprRed, sprYellow, sprGreen};
         return pictures[static_cast<int>(color)];
     };
-    SetButton(*btnYes, data.yesText, picture(data.colorBtnLeft, sprYes), data.chooseYes);
-    SetButton(*btnNo, data.noText, picture(data.colorBtnRight, sprNo), data.chooseNo);
+    SetButton(*btnYes, data.yesText, colored(data.colorBtnLeft, sprYes), data.chooseYes);
+    SetButton(*btnNo, data.noText, colored(data.colorBtnRight, sprNo), data.chooseNo);
     btnYes->Owner().SetIndex(data.revertBtn ? -1 : yesIndex);
 
     if (btnClose) {
@@ -56,10 +56,9 @@ void MsgBoxController::SetData(const MessageBoxData& data) {
     }
 }
 
-void MsgBoxController::SetButton(Button& button, const std::string& term, const SpritePtr& picture,
-                                 const Action& chosen) {
+void MsgBoxController::SetButton(Button& button, const std::string& term, const SpritePtr& look, const Action& chosen) {
     button.Owner().SetActive(!term.empty());
-    PictureOf(button).sprite = picture;
+    PictureOf(button).sprite = look;
     I18nExtension::SetTextI18n(*button.Owner().GetBelow<Text>(), term);
     button.Clicked.Set(this, [this, chosen] { CloseAfter(chosen); });
 }

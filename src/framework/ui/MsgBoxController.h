@@ -14,10 +14,10 @@ public:
 private:
     /// Fills and wires the box, whatever it has shown before.
     void SetData(const MessageBoxData& data);
-    void SetButton(Button& button, const std::string& term, const SpritePtr& picture, const Action& chosen);
+    void SetButton(Button& button, const std::string& term, const SpritePtr& look, const Action& chosen);
 
     Child<Button> btnYes{this, "btnYes"}, btnNo{this, "btnNo"};
-    Child<SceneObject> title{this, "title"};  // what the title is written on
+    Child<SceneObject> title{this, "title"}, picture{this, "picture"};  // what stands there only with a text or icon
     Child<Text> txtTitle{this, "txtTitle"}, txtMessage{this, "txtMessage"};
     Child<Image> imgIcon{this, "imgIcon"};
     Field<SpritePtr> sprRed{this, "sprRed"}, sprYellow{this, "sprYellow"}, sprGreen{this, "sprGreen"};

@@ -95,6 +95,18 @@ TEST_F(TextTest, LinesBreakAtBlanksAndLongWordsInside) {
     EXPECT_EQ(lines("one two three"), 1);
 }
 
+TEST_F(TextTest, AWidthThatFollowsTheTextHasALimitAndEvenLines) {
+    text->fit = Fit{true, true};
+    text->maxWidth = 600.0f;
+    text->SetText("one");
+    EXPECT_FLOAT_EQ(text->Owner().Size().x, text->PreferredWidth());
+    text->SetText("one two three four five six seven");
+    const Vec2 size = text->Owner().Size();
+    EXPECT_FLOAT_EQ(size.y, 120);
+    EXPECT_GT(size.x, text->PreferredWidth() / 2);
+    EXPECT_LT(size.x, text->PreferredWidth() * 0.6f);
+}
+
 TEST_F(TextTest, BestFitTakesTheLargestSizeThatFits) {
     text->SetText("one two three");
     text->bestFit = true;

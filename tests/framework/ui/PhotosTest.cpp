@@ -30,6 +30,15 @@ TEST(PopupPhotos, OfAllThatSpeaksToThePlayer) {
 
         UIUtils::NoInternetNotice();
         photo("one");
+        app.Find("txtMessage")
+            ->Get<Text>()
+            ->SetText(
+                "Your kitchen has been found on two devices. Only one of them can stay, and what the other one has "
+                "earned "
+                "since yesterday will be gone for good: coins, gems, stars and the new restaurant. Take your time, "
+                "have a "
+                "look at both of them, and then choose the one with which you want to go on cooking.");
+        photo("long");
         SpritePtr bear;
         ReadText("scenery/bear", bear);
         UIUtils::ShowMsgBox({.title = "Notice!",
@@ -39,5 +48,13 @@ TEST(PopupPhotos, OfAllThatSpeaksToThePlayer) {
                              .spriteIcon = bear,
                              .revertBtn = true});
         photo("picture");
+        UIUtils::ShowMsgBox({.message = "unexpected_error_msg",
+                             .yesText = "btn_yes",
+                             .noText = "btn_no",
+                             .colorBtnLeft = ColorType::Yellow,
+                             .hideCloseBtn = true,
+                             .uiTopLayer = true},
+                            {.suffix = "_top"});
+        photo("top");
     }
 }
