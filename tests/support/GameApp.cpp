@@ -2,12 +2,30 @@
 
 #include "content/bundles/AssetBundleLoader.h"
 #include "content/localisation/I18nManager.h"
+#include "engine/scene/Scenes.h"
+#include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
+#include "framework/ui/UITopbarManager.h"
+
+template <class T>
+static void AddWithCanvas() {
+    const Ref<SceneObject> root = SceneObject::Make(TypeName<T>());
+    SceneObject::Make("uiCanvas", root)->Add<Canvas>();
+    root->Add<T>();
+}
 
 GameApp::GameApp(AppConfig config) : TestApp(std::move(config)) {
     Add<AssetBundleLoader>();
     Add<I18nManager>();
-    const auto popups = SceneObject::Make("PopupManager");
-    SceneObject::Make("uiCanvas", popups)->Add<Canvas>();
-    popups->Add<PopupManager>();
+    AddWithCanvas<PopupManager>();
+    AddWithCanvas<UITopbarManager>();
+}
+
+void GameApp::EnterScene(const std::string& name) {
+    struct Empty : Template {
+        using Template::Template;
+        std::vector<std::unique_ptr<SceneObject>> Build() const override { return {}; }
+    };
+    Scenes::SetSource([](const std::string& scene) { return std::make_shared<Empty>(scene); });
+    app.LoadScene(name);
 }

@@ -8,6 +8,9 @@ class GameApp : public TestApp {
 public:
     explicit GameApp(AppConfig config = DefaultConfig());
 
+    /// An empty scene of that name.
+    void EnterScene(const std::string& name);
+
     /// Puts a manager on a root object of its own.
     template <class T>
     static Ref<T> Add() {

@@ -1,6 +1,9 @@
 #include "framework/ui/EffectUtils.h"
 
+#include "engine/assets/Resources.h"
+#include "engine/scene/Template.h"
 #include "engine/time/Tween.h"
+#include "framework/ui/PopupManager.h"
 
 namespace EffectUtils {
 
@@ -16,6 +19,13 @@ void ScaleSimple(const Ref<SceneObject>& objScale, std::function<void()> onCompl
 
 void ScaleSimpleDelayTime(const Ref<SceneObject>& objScale, double timeDelay) {
     Delay(objScale, timeDelay, [objScale] { Pop(objScale, 0.15); }).Real();
+}
+
+void CreatOneItemCollect(const Ref<SceneObject>& creatPositon, OneItemReward::Flight flight) {
+    const auto reward =
+        Resources::Load<Template>("Prefabs/UI/Common/OneItemReward")->Make(PopupManager::Instance()->uiCanvas);
+    reward->Child("objMove")->SetPosition(creatPositon->Position());
+    reward->Get<OneItemReward>()->SetupToFly(std::move(flight));
 }
 
 }  // namespace EffectUtils

@@ -1,8 +1,6 @@
 #pragma once
 
-#include <functional>
-
-#include "engine/scene/SceneObject.h"
+#include "level_ui/rewards/OneItemReward.h"
 
 /// Ready-made motions for things that deserve a look.
 namespace EffectUtils {
@@ -11,5 +9,8 @@ namespace EffectUtils {
 void ScaleSimple(const Ref<SceneObject>& objScale, std::function<void()> onComplete = {});
 /// The same, quicker, after so many seconds of real time.
 void ScaleSimpleDelayTime(const Ref<SceneObject>& objScale, double timeDelay);
+
+/// A reward pops up at that object and flies to where it is counted.
+void CreatOneItemCollect(const Ref<SceneObject>& creatPositon, OneItemReward::Flight flight);
 
 }  // namespace EffectUtils

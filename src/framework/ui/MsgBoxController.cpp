@@ -27,6 +27,7 @@ void MsgBoxController::SetData(const MessageBoxData& data) {
     using namespace I18nExtension;
     SetTextI18n(*txtTitle, data.title, data.titleI18n_params, true);
     title->SetActive(!data.title.empty());
+    edge->SetActive(title->IsActive() || !data.hideCloseBtn);
     SetTextI18n(*txtMessage, data.message, data.msgI18n_params, true);
     imgIcon->sprite = data.spriteIcon;
     picture->SetActive(data.spriteIcon != nullptr);

@@ -17,7 +17,8 @@ private:
     void SetButton(Button& button, const std::string& term, const SpritePtr& look, const Action& chosen);
 
     Child<Button> btnYes{this, "btnYes"}, btnNo{this, "btnNo"};
-    Child<SceneObject> title{this, "title"}, picture{this, "picture"};  // what stands there only with a text or icon
+    // What title and icon stand on, and the upper edge of the window with title and close button
+    Child<SceneObject> title{this, "title"}, picture{this, "picture"}, edge{this, "edge"};
     Child<Text> txtTitle{this, "txtTitle"}, txtMessage{this, "txtMessage"};
     Child<Image> imgIcon{this, "imgIcon"};
     Field<SpritePtr> sprRed{this, "sprRed"}, sprYellow{this, "sprYellow"}, sprGreen{this, "sprGreen"};

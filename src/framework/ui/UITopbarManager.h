@@ -7,8 +7,6 @@
 class UITopbarManager final : public SingletonPersistent<UITopbarManager> {
 public:
     Ref<TopbarMap> topBarMap;
-    /// Off while a reward flies to the bar.
-    bool canTouchTopBar = true;
 
     /// With 0 the bar is there but can't be seen.
     void ShowTopbarMap(float scaleSize = 1);

@@ -4,8 +4,6 @@
 
 #include "engine/base/Error.h"
 #include "engine/draw/Screen.h"
-#include "engine/scene/Scenes.h"
-#include "engine/scene/Template.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Text.h"
 #include "framework/ui/MessageBoxData.h"
@@ -54,12 +52,7 @@ struct PopupTest : testing::Test {
 }  // namespace
 
 TEST_F(PopupTest, ClosesInRealTimeAndInOrder) {
-    struct Empty : Template {
-        using Template::Template;
-        std::vector<std::unique_ptr<SceneObject>> Build() const override { return {}; }
-    };
-    Scenes::SetSource([](const std::string& name) { return std::make_shared<Empty>(name); });
-    t.app.LoadScene("SceneMap");
+    t.EnterScene("SceneMap");
     const auto map = GameApp::Add<WorldMapUIController>();
     Clock::SetScale(0);
 

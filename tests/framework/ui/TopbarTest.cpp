@@ -9,9 +9,7 @@
 TEST(TopbarTest, IsShownScaledAndLifted) {
     GameApp t;
     GameApp::Add<DataManager>();
-    const auto root = SceneObject::Make("topbar");
-    SceneObject::Make("uiCanvas", root)->Add<Canvas>();
-    UITopbarManager& topbar = *root->Add<UITopbarManager>();
+    UITopbarManager& topbar = *UITopbarManager::Instance();
 
     topbar.HideTopbarMap();  // there is none yet
     topbar.ShowTopbarMap(0);
@@ -31,4 +29,8 @@ TEST(TopbarTest, IsShownScaledAndLifted) {
     EXPECT_EQ(bar.Get<Canvas>()->order, 8);
     topbar.HideTopBarUpgrade();
     EXPECT_EQ(bar.Get<Canvas>()->order, 1);
+    EXPECT_TRUE(bar.IsShown());
+    t.EnterScene("Blank");
+    topbar.HideTopBarUpgrade();
+    EXPECT_FALSE(bar.IsShown());
 }

@@ -2,15 +2,16 @@
 
 #include "engine/scene/Scenes.h"
 #include "framework/rules/RulesTest.h"
-#include "framework/ui/UIConstants.h"
-#include "level_ui/rewards/OneItemReward.h"
+#include "framework/ui/EffectUtils.h"
+#include "framework/ui/UITopbarManager.h"
 
 struct TopbarMapTest : RulesTest {
     TopbarMap& Open() {
         app.Open("test/Kitchen");
         first.SetCoins(1240);
         save.currency.SetGems(86);
-        return *app.Open("Map/UITopbarMap")->Get<TopbarMap>();
+        UITopbarManager::Instance()->ShowTopbarMap();
+        return *TopbarMap::Instance();
     }
     std::string Shown(const char* value) const { return app.Find(value)->Get<Text>()->Get(); }
 };
@@ -30,11 +31,10 @@ TEST_F(TopbarMapTest, TheStoreShowsBoostersInPlaceOfCoinsAndLives) {
 
 TEST_F(TopbarMapTest, ARewardIsCountedWhenItArrives) {
     TopbarMap& bar = Open();
-    app.Open("Common/OneItemReward")
-        ->Get<OneItemReward>()
-        ->SetupToFly({.rewardItem = {.type = REWARD_TYPE::GEM, .quantity = 14, .icon = "Gem"},
-                      .endPoint = &bar.iconGem->Owner(),
-                      .isAddReward = true});
+    EffectUtils::CreatOneItemCollect(app.Find("burger"),
+                                     {.rewardItem = {.type = REWARD_TYPE::GEM, .quantity = 14, .icon = "Gem"},
+                                      .endPoint = &bar.iconGem->Owner(),
+                                      .isAddReward = true});
     app.Run(0.8);
     app.Photo("reward-flies.png");
     EXPECT_EQ(Shown("gemBar/value"), "86");
