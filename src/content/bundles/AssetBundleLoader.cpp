@@ -140,8 +140,11 @@ void AssetBundleLoader::LoadAssetBundleCustom(const std::string& pathRead, const
 
 void AssetBundleLoader::LoadAtlasBundle(const std::string& atlasName, const std::string& keyDefine,
                                         const OnLoaded<SpriteAtlas>& onLoaded) {
-    const Asset atlas = Load(Atlas, Find(BundleList::atlas_bundle, &AssetModel::key_bundle, atlasName), keyDefine);
-    if (onLoaded) onLoaded(atlas.As<SpriteAtlas>());
+    // Those that lie open in the packaged content need no entry.
+    const AssetModel* entry = Find(BundleList::atlas_bundle, &AssetModel::key_bundle, atlasName);
+    const auto atlas =
+        entry ? Load(Atlas, entry, keyDefine).As<SpriteAtlas>() : Resources::Load<SpriteAtlas>(atlasName);
+    if (onLoaded) onLoaded(atlas);
 }
 
 void AssetBundleLoader::LoadBundleBgMap(int mapId, const OnTemplate& onloaded) {

@@ -4,6 +4,8 @@
 #include "engine/draw/Screen.h"
 #include "engine/time/Clock.h"
 
+namespace Korvane {
+
 ENGINE_COMPONENT(FPSCounter);
 
 void FPSCounter::OnEnable() { Overlay::Draw->Add(this, &FPSCounter::Draw); }
@@ -22,3 +24,5 @@ void FPSCounter::OnUpdate() {
 void FPSCounter::Draw() {
     Overlay::Box({0, static_cast<float>(Screen::Height()) - 40, 120, 40}, Culture::Format(perSecond, "0 FPS"));
 }
+
+}  // namespace Korvane

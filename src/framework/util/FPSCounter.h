@@ -1,9 +1,12 @@
 #pragma once
 
 #include "engine/scene/Scenes.h"
+#include "framework/core/Singleton.h"
+
+namespace Korvane {
 
 /// Shows the developer how many frames a second the game makes.
-class FPSCounter final : public Component {
+class FPSCounter final : public SingletonPersistent<FPSCounter> {
 public:
     void OnEnable() override;
     void OnUpdate() override;
@@ -16,7 +19,7 @@ private:
     double countedFrom = 0, perSecond = 0;
 };
 
-namespace Korvane::Utilities {
+namespace Utilities {
 
 /// Puts a developer's overlay on the object "Managers", or on one of its own, unless there is one already.
 template <class Overlay>
@@ -28,4 +31,6 @@ void CreateShower(const char* objectName) {
 
 inline void CreateFPSShower() { CreateShower<FPSCounter>("FPS Shower"); }
 
-}  // namespace Korvane::Utilities
+}  // namespace Utilities
+
+}  // namespace Korvane

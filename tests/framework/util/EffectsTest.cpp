@@ -143,6 +143,6 @@ TEST_F(Effects, FramesAreCountedOnce) {
     const auto managers = SceneObject::Make("Managers");
     CreateFPSShower();
     CreateFPSShower();
-    EXPECT_EQ(Scenes::FindAll<FPSCounter>().size(), 1u);
-    EXPECT_TRUE(managers->Get<FPSCounter>());
+    EXPECT_EQ(Scenes::FindAll<Korvane::FPSCounter>().size(), 1u);
+    EXPECT_TRUE(managers->Get<Korvane::FPSCounter>());
 }

@@ -1,0 +1,47 @@
+#include "content/pictures/IOUtils.h"
+
+#include "engine/assets/Paths.h"
+#include "engine/base/Error.h"
+#include "engine/base/Log.h"
+#include "engine/net/Http.h"
+#include "engine/scene/Component.h"
+#include "engine/time/Clock.h"
+#include "framework/util/Pictures.h"
+#include "framework/util/SafeCall.h"
+
+namespace IOUtils {
+
+Files::Path USER_PROFILE_AVATAR() { return Paths::Persistent() / "user_datas"; }
+
+static Routine Download(std::string url, Files::Path file, OnSprite onLoaded) {
+    const HttpCall call = Http::Get(url).MaxBytes(8'000'000).Send();
+    co_await call;
+    if (call.State() != HttpState::Finished) co_return;
+    const ByteView bytes = AsBytes(call.Body());
+    const SpritePtr sprite = Utilities::BytesToSprite(bytes);
+    if (!sprite) co_return;
+    Fenced([&] { Files::WriteBytes(file, bytes); });  // a full disk is no reason not to show it
+    Utilities::SafeCall(onLoaded, sprite);
+}
+
+void LoadPicture(Component& runner, const std::string& url, const Files::Path& file, OnSprite onLoaded) {
+    if (Files::Exists(file)) {
+        if (const SpritePtr sprite = Utilities::BytesToSprite(Files::ReadBytes(file)))
+            return Utilities::SafeCall(onLoaded, sprite);
+        Files::Delete(file);
+    }
+    runner.Run(Download(url, file, std::move(onLoaded)));
+}
+
+void ClearCacheFiles(const Files::Path& folder) {
+    constexpr double oldest = 4 * 24 * 60 * 60;
+    if (!Files::Exists(folder)) return;
+    try {
+        for (const Files::Path& file : Files::List(folder))
+            if (Clock::UtcNow() - Files::Modified(file) >= oldest) Files::Delete(file);
+    } catch (const Error& error) {
+        Log::Error(std::string("ClearCacheFiles : ") + error.what());
+    }
+}
+
+}  // namespace IOUtils
