@@ -25,6 +25,7 @@ public:
 
     /// 0, from the next frame on 0.9, and 1 after the change.
     float Progress() const;
+    bool IsReady() const { return Progress() >= 0.9f; }
     /// The change comes at the end of this frame.
     void Allow();
 

@@ -1,7 +1,6 @@
 #include "liveops/achievements/AchievementManager.h"
 
-#include "engine/scene/Scenes.h"
-#include "map/flow/SceneName.h"
+#include "framework/rules/Surroundings.h"
 #include "simulation/level/GameplayManager.h"
 #include "store/analytics/GameAnalyticManager.h"
 
@@ -12,7 +11,7 @@ void LevelWinEvent(int, int, int, int, bool, int) {}
 
 void CountUseBoost(BOOST_TYPE boostType) {
     if (GameplayManager::Level->IsEndless) return;
-    if (Scenes::Active() != SceneName::SCENE_MAP) GameAnalyticManager::CountUseBoostGamePlay(boostType);
+    if (!GameUtils::InSceneMap()) GameAnalyticManager::CountUseBoostGamePlay(boostType);
 }
 
 void ForceSetAchievementStar(int) {}

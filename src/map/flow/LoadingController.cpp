@@ -5,14 +5,11 @@
 
 ENGINE_COMPONENT(LoadingController);
 
-/// A held load goes no further than this.
-static constexpr float ready = 0.9f;
-
 void LoadingController::OnCreate() {
     Singleton::OnCreate();
     // Who comes back to the game has waited enough.
     App::Focused->Add(this, [this](bool focused) {
-        if (focused && async.Progress() >= ready) async.Allow();
+        if (focused && async.IsReady()) async.Allow();
     });
 }
 
@@ -30,7 +27,7 @@ void LoadingController::LoadNextScene(const std::string& sceneName, Action onHid
 }
 
 Routine LoadingController::IELoadingScene(Action onHide, bool isAllowActiveScene) {
-    co_await Until([this] { return async.Progress() >= ready; });
+    co_await Until([this] { return async.IsReady(); });
     Tween filling = Value(this, barProgress->Value(), 1, 2, [this](float share) { Show(share); }).Real();
     co_await filling;
     if (isAllowActiveScene) AllowActiveScene(onHide);

@@ -22,7 +22,7 @@ void SceneLoadingHandle::LoadToSceneMap(const Ref<StartScreen>& screen, bool isA
 
 Routine SceneLoadingHandle::IEOnLoadScene(Ref<StartScreen> screen, bool isAllowActiveScene,
                                           std::function<void()> onLoaded) {
-    co_await Until([this] { return loadingScene.Progress() >= 0.9f; });
+    co_await Until([this] { return loadingScene.IsReady(); });
     if (screen) {
         Tween filling =
             Value(screen, 0, 1, 2, [screen](float share) { screen->Show("Loading_Percent", share); }).Real();

@@ -1,7 +1,7 @@
 #include "map/screen/WorldMapUIController.h"
 
-#include "engine/draw/Screen.h"
 #include "engine/time/Tween.h"
+#include "framework/rules/Surroundings.h"
 
 ENGINE_COMPONENT(WorldMapUIController);
 
@@ -12,8 +12,7 @@ void WorldMapUIController::HideCanvas() {
 
 void WorldMapUIController::ShowCanvas() {
     isHideCanvas = false;
-    const bool hasNotch = Screen::SafeArea().Size().x < static_cast<float>(Screen::Width());
-    const float inset = hasNotch ? 50.0f : 0.0f;
+    const float inset = GameUtils::IPhoneX() ? 50.0f : 0.0f;
     Slide({inset, 0}, {-inset, 0}, {0, 0}, Ease::OutBack);
 }
 

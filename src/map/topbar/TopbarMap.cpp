@@ -3,19 +3,18 @@
 #include "data/stores/DataManager.h"
 #include "data/stores/DataManagerEvent.h"
 #include "engine/assets/Resources.h"
-#include "engine/draw/Screen.h"
 #include "engine/ui/Canvas.h"
+#include "framework/rules/Surroundings.h"
 #include "framework/ui/Shortcuts.h"
 #include "simulation/level/GameplayManager.h"
 
 ENGINE_COMPONENT(TopbarMap);
 
-static bool IsTablet() { return static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height()) < 1.65f; }
 /// Where the bar leaves room for the button that closes the screen below it.
-static float Aside() { return IsTablet() ? -280.0f : -250.0f; }
+static float Aside() { return GameUtils::IsScreenIpad() ? -280.0f : -250.0f; }
 
-float TopbarMap::GetTopBarScale() { return IsTablet() ? 0.75f : 0.9f; }
-float TopbarMap::GetTopBarPos() { return IsTablet() ? -120.0f : 0.0f; }
+float TopbarMap::GetTopBarScale() { return GameUtils::IsScreenIpad() ? 0.75f : 0.9f; }
+float TopbarMap::GetTopBarPos() { return GameUtils::IsScreenIpad() ? -120.0f : 0.0f; }
 
 void TopbarMap::ShowTopBarShop() { Arrange(Aside(), {.boosters = true, .lives = false, .coins = false}); }
 void TopbarMap::HideTopBarShop() { Arrange(GetTopBarPos(), {.boosters = false, .lives = true, .coins = true}); }

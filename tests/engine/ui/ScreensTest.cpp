@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "assets/Resources.h"
+#include "data/app/GameManager.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "net/Reachability.h"
@@ -18,6 +19,7 @@ TEST(ScreensTest, EachPackagedLayoutOpensWithoutAnError) {
     GameApp app;
     GameApp::Add<DataManager>();
     GameApp::Add<GameConfigManager>();
+    GameApp::Add<GameManager>();
     ASSERT_TRUE(Resources::Packaged());
     for (const std::string& name : Resources::Packaged()->Names()) {
         if (!name.starts_with(ScreenFiles) || name.starts_with(SceneFiles)) continue;

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "framework/core/Singleton.h"
+#include "level_ui/rewards/GameRewards.h"
+
+struct APIResultBase;
+
+/// Stays for the whole run and looks after what belongs to no screen: the question whether to quit, the offers that the
+/// server sends, and players who come from the former version of the game.
+class GameManager final : public SingletonPersistent<GameManager> {
+public:
+    /// Asks the backend. Testers get the developers' panel.
+    void NeedCheckTesterDevice();
+
+    // What the former version left on this device becomes a present.
+
+    bool needMigrateData = false;  ///< the present has not been claimed yet
+    int levelMigrateData = 0;      ///< the level that was reached there
+    std::vector<GameRewardItem> gameRewardsMigrate;
+
+    /// Whether it has left anything.
+    bool NeedMigrateData();
+    /// Fills in the above, and leaves nothing else of the former version.
+    void CheckMigrateGameData();
+    /// What the present holds.
+    std::vector<GameRewardItem> GetGameRewardMigrate() const;
+    void ResetMigrate();
+
+    void OnStart() override;
+    void OnUpdate() override;
+
+private:
+    bool CanAskToQuit() const;
+    void AskToQuit();
+    void OnSceneLoaded(const std::string& name);
+    void OnAfterLogin(const APIResultBase* result, bool loginCloud);
+
+    std::string lastActiveScene;
+};

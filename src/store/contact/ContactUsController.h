@@ -1,0 +1,12 @@
+#pragma once
+
+#include "framework/ui/UIPopWindows.h"
+
+/// Tells the player how to reach the makers of the game.
+class ContactUsController final : public UIPopWindows {
+public:
+    /// Posted when the popup is gone. A level may be waiting for it.
+    static constexpr const char* Closed = "Close_Contact_Us";
+
+    void OnDestroy() override;
+};
