@@ -5,6 +5,7 @@
 #include "content/bundles/AssetBundleLoader.h"
 #include "content/download/DownloadDefine.h"
 #include "content/packs/AssetBundleGamePlay.h"
+#include "data/app/GameManager.h"
 #include "data/config/GameConfigManager.h"
 #include "engine/storage/Archive.h"
 #include "engine/storage/Files.h"
@@ -95,6 +96,7 @@ void DownloadController::ReadDataConfigure() {
         [] { GameConfigManager::Instance()->Init(); },
         [] { APIServerManager::Instance()->DoLogin(); },
         [] { IAPManager::Instance()->InitProductPrice(); },
+        [] { GameManager::Instance()->NeedCheckTesterDevice(); },
         [] { WordFilterManager::Init(); },
         [] { EventPopupManager::Instance().FetchEventPoupData(); },
         [] { GameAnalyticManager::TrackScene("S1"); },

@@ -1,7 +1,7 @@
 #include "data/choice/ChooseDataController.h"
 
+#include "content/bundles/ResourceManager.h"
 #include "content/localisation/I18nManager.h"
-#include "engine/assets/Resources.h"
 
 ENGINE_COMPONENT(ChooseStorageDataItem);
 ENGINE_COMPONENT(ChooseDataController);
@@ -14,7 +14,8 @@ void ChooseStorageDataItem::SetData(const StorageData& data) {
     txtLevelRes->SetText(I18nExtension::GetTextI18n("level") + " " + std::to_string(data.levelId));
     txtPlayerGem->SetText(std::to_string(data.playerGem));
     txtCoin->SetText(std::to_string(data.coins));
-    imgIcon->sprite = Resources::FindSprite("commonAtlas/coin" + restaurant);
+    ResourceManager::LoadSpriteFromCommonAtlas("coin" + restaurant,
+                                               [this](const SpritePtr& coin) { imgIcon->sprite = coin; });
 }
 
 void ChooseDataController::Init(const StorageData& localData, const StorageData& serverData, int userId) {

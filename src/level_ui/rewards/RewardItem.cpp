@@ -1,10 +1,10 @@
 #include "level_ui/rewards/RewardItem.h"
 
-#include "engine/assets/Resources.h"
+#include "content/bundles/ResourceManager.h"
 
 ENGINE_COMPONENT(RewardItem);
 
 void RewardItem::Show(const std::string& sprite, const std::string& amount) {
-    imgIcon->sprite = Resources::FindSprite("commonAtlas/" + sprite);
+    ResourceManager::LoadSpriteFromCommonAtlas(sprite, [this](const SpritePtr& icon) { imgIcon->sprite = icon; });
     txtRewards->SetText(amount);
 }

@@ -1,8 +1,8 @@
 #include "map/topbar/TopbarMap.h"
 
+#include "content/bundles/ResourceManager.h"
 #include "data/stores/DataManager.h"
 #include "data/stores/DataManagerEvent.h"
-#include "engine/assets/Resources.h"
 #include "engine/ui/Canvas.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/Shortcuts.h"
@@ -39,7 +39,8 @@ void TopbarMap::OnSetDataUI() {
     DataModel& save = DataManager::GetDataModel();
     DataRestaurant& restaurant = save.Restaurant(GameplayManager::Level->CurrentRestaurant);
     txtCoin->SetText(std::to_string(restaurant.Coins()));
-    iconCoin->sprite = Resources::FindSprite("commonAtlas/coin" + std::to_string(restaurant.Id));
+    ResourceManager::LoadSpriteFromCommonAtlas("coin" + std::to_string(restaurant.Id),
+                                               [this](const SpritePtr& coin) { iconCoin->sprite = coin; });
     txtGem->SetText(std::to_string(save.currency.Gems()));
     txtNumHeart->SetText(std::to_string(std::max(save.currency.Heart(), 0)));
     for (int i = 0; i < txtBoosters.Count(); ++i)

@@ -42,10 +42,8 @@ TEST_F(GameManagerTest, ThePlayerIsNotAskedWhileChoosingASave) {
     Escape();
     EXPECT_FALSE(IsAsked());
     account.IsChooseData = false;
-    app.app.LoadScene("DownloadData");
-    app.TakeErrors();  // the scene brings managers that are there already
     Escape();
-    EXPECT_FALSE(IsAsked());
+    EXPECT_TRUE(IsAsked());
 }
 
 TEST_F(GameManagerTest, WithoutAnAnswerThisIsNoTestersDevice) {
