@@ -1,42 +1,52 @@
 #include <gtest/gtest.h>
 
-#include "data/stores/DataCurrency.h"
 #include "data/stores/DataManager.h"
 #include "data/stores/DataManagerEvent.h"
-#include "data/stores/DataRestaurant.h"
 #include "services/Analytics.h"
+#include "simulation/level/GameplayManager.h"
+#include "store/analytics/GameAnalyticManager.h"
 #include "support/TestApp.h"
 
 namespace {
 
 using Lines = std::vector<std::string>;
 
-/// Keeps the events that are about a currency, without the player's place in the game.
+/// Keeps the events, without the player's place in the game, which is the same in all.
 struct Listener : services::Analytics {
-    explicit Listener(Lines& to) : heard(to) {}
+    Listener(Lines& to, std::string& boostersHeld) : heard(to), boosters(boostersHeld) {}
     void Start(services::Done) override {}
-    void SetUserProperty(const std::string&, const std::string&) override {}
+    void SetUserProperty(const std::string& name, const std::string& value) override {
+        if (name == "BOOST") boosters = value;
+    }
     void Track(const std::string& name, const services::EventValues& values) override {
-        std::string line = name;
+        std::string line = name, place;
         for (const auto& [key, value] : values)
-            if (key != "level" && key != "step" && !key.ends_with("_lvl"))
+            if (key == "last_lvl" || key == "current_lvl" || key == "level" || key == "step")
+                place += std::get<std::string>(value) + " ";
+            else
                 line += " " + key + "=" + std::visit([](const auto& each) { return ToJson(each); }, value);
         heard.push_back(line);
+        EXPECT_EQ(place, "1_0_0000 2_0_0001 2_1_014 DS ");
     }
 
     Lines& heard;
+    std::string& boosters;
 };
 
 struct CurrencyTest : testing::Test {
     TestApp app;
     Ref<DataManager> manager = SceneObject::Make("Managers")->Add<DataManager>();
-    DataCurrency currency;
-    DataRestaurant restaurant{3};
+    DataCurrency& currency = DataManager::GetDataModel().currency;
+    DataRestaurant& restaurant = DataManager::GetDataModel().Restaurant(3);
     AnalyticDatas why{{"location", "MAP"}};
     Lines heard;
+    std::string boosters;
 
     void SetUp() override {
-        services::Analytics::Use(std::make_unique<Listener>(heard));
+        GameplayManager::Level = {.CurrentRestaurant = 2, .CurrentLevel = 14};
+        GameAnalyticManager::TrackPosition("D");
+        GameAnalyticManager::TrackPosition("S");
+        services::Analytics::Use(std::make_unique<Listener>(heard, boosters));
         DataManagerEvent::onCurrencyChange->Add([this](DATA_CURRENCY type, int delta) {
             heard.push_back(std::string(NameOf(type)) + " " + std::to_string(delta));
         });
@@ -112,4 +122,5 @@ TEST_F(CurrencyTest, BoostersAreCountedWhenTheirCauseIsKnown) {
         (Lines{
             "GEMS 1",
             R"(BoostForceset boost_type="GROCERIES" change_type="SPENT" location="MAP" value_after=5 value_before=3 value_change=2)"}));
+    EXPECT_EQ(boosters, R"({"F":1,"G":5,"H":3,"L":3,"M":1,"T":0})");
 }
