@@ -73,7 +73,7 @@ public:
             open.files[bundle] = pack.ToZip();
         }
         open.Add("atlases", "text", "atlases.json", engine::ToJson(atlases));
-        PackCatalogues(open);
+        if (faults.Empty()) PackCatalogues(sources, open);
         for (const auto& [file, bytes] : open.files) Files::WriteBytes(folder / file, bytes);
         Files::WriteText(folder / "index.json", open.Index());
         Files::WriteText(folder / StampFile, engine::ToJson(now));

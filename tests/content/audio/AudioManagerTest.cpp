@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "content/audio/AudioConstant.h"
+#include "engine/assets/Resources.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/scene/Scenes.h"
 #include "packer/sounds/Samples.h"
@@ -127,4 +128,10 @@ TEST_F(AudioManagerTest, APauseHoldsTheEndOfACookingSound) {
     EXPECT_TRUE(IsHeard("fry"));
     app.Run(1);
     EXPECT_FALSE(IsHeard("fry"));
+}
+
+TEST(TypeAudio, EachHasItsClip) {
+    TestApp app;
+    for (const auto& [type, name] : EnumNames<TypeAudio>)
+        EXPECT_EQ(bool(Resources::Load<AudioClip>(std::string(name))), type != TypeAudio::None) << name;
 }

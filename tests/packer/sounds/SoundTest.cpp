@@ -3,13 +3,16 @@
 #include <cmath>
 #include <numbers>
 
+#include "data/config/EncryptUtils.h"
 #include "engine/audio/AudioClip.h"
 #include "engine/base/Error.h"
 #include "engine/base/Json.h"
 #include "engine/scene/App.h"
 #include "packer/Faults.h"
+#include "packer/Pack.h"
 #include "packer/sounds/SoundSource.h"
 #include "packer/sounds/Speech.h"
+#include "packer/tables/TableSource.h"
 
 using namespace packer;
 
@@ -77,6 +80,28 @@ TEST(SoundTest, NoiseKeepsToItsBand) {
     EXPECT_GT(loudness(2600), 4 * loudness(9000));
 }
 
+TEST(SoundTest, NoiseMayHaveARhythm) {
+    const Samples hits =
+        Play(Read(R"({"noise": [2000, 4000], "seconds": 0.1, "notes": ["x/4 -", "x x"], "tempo": 120})"));
+    const auto isHeard = [&](float at) {
+        const auto begin = hits.begin() + static_cast<std::ptrdiff_t>(SampleCount(at));
+        return *std::max_element(begin, begin + 500) > 0.1f;
+    };
+    EXPECT_EQ((std::array{isHeard(0.02f), isHeard(0.3f), isHeard(0.52f), isHeard(1.02f), isHeard(1.52f)}),
+              (std::array{true, false, false, true, true}));
+}
+
+TEST(SoundTest, TheGameLearnsWhatIsSpecialAboutASound) {
+    Pack pack;
+    PackCatalogues({{"sounds/all.json", R"({"song": {"wave": "bell", "notes": "A4", "loop": true, "music": true},
+                                            "hiss": {"noise": [300, 900], "seconds": 1, "loop": true},
+                                            "tap": {"wave": "wood", "notes": "A4", "inPause": true}})"},
+                    {"texts/en.json", "{}"}},
+                   pack);
+    EXPECT_EQ(EncryptUtils::DecryptStringDefault(engine::AsText(pack.files.at("FileConfigs/table_audio.json"))),
+              R"({"audio_ignor_pause":["tap"],"audio_loop":["hiss","song"],"audio_music":["song"]})");
+}
+
 TEST(SoundTest, ALoopHasItsExactLengthAndNoSeam) {
     for (const char* source : {R"({"noise": [300, 900], "seconds": 0.5, "loop": true})",
                                R"({"tempo": 240, "loop": true, "voices": [{"wave": "flute", "notes": "A3/2"},
@@ -106,6 +131,8 @@ TEST(SoundTest, WhatMakesNoSenseIsAFault) {
              {R"({"wave": "bel", "notes": "A4"})", "did you mean \"bell\""},
              {R"({"wave": "bell", "notes": "A4 X"})", "\"X\" is no note"},
              {R"({"wave": "bell"})", "either"},
+             {R"({"say": "happy", "noise": [300, 900], "seconds": 1})", "either"},
+             {R"({"say": "hapy"})", "did you mean \"Happy\""},
              {R"({"noise": [2000, 400], "seconds": 1})", "either"},
              {R"({"wave": "bell", "notes": "A4", "tempo": 0})", "tempo"},
              {R"({"wave": "bell", "notes": "A4", "note": 1})", "\"note\""}}) {

@@ -6,15 +6,25 @@ namespace packer {
 
 /// How long a voice is heard, without what rings on.
 static float LengthOf(const Voice& voice, float bar) {
-    return voice.at + (voice.instrument ? LengthOf(voice.tune) * bar : voice.seconds);
+    return voice.at + (voice.tune.empty() ? voice.seconds : LengthOf(voice.tune) * bar);
+}
+
+static void Mix(Samples& to, const Samples& what, float at, float volume) {
+    const std::size_t begin = SampleCount(at);
+    if (to.size() < begin + what.size()) to.resize(begin + what.size());
+    for (std::size_t i = 0; i < what.size(); ++i) to[begin + i] += what[i] * volume;
 }
 
 /// Gives the time at which the tune ends.
 static float PlayTune(Samples& to, const Voice& voice, float at, float bar) {
     for (const Note& note : voice.tune) {
         const float seconds = note.bars * bar;
-        for (const float frequency : note.frequencies)
-            voice.instrument->Play(to, frequency, at, seconds, voice.volume, voice.glide);
+        for (const float frequency : note.frequencies) {
+            if (voice.instrument)
+                voice.instrument->Play(to, frequency, at, seconds, voice.volume, voice.glide);
+            else
+                voice.noise.Play(to, at, voice.seconds, voice.volume);
+        }
         at += seconds;
     }
     return at;
@@ -26,7 +36,9 @@ Samples Play(const SoundSource& sound) {
     for (const Voice& voice : sound.voices) length = std::max(length, LengthOf(voice, bar));
     Samples samples;
     for (const Voice& voice : sound.voices) {
-        if (voice.instrument) {
+        if (voice.mood) {
+            Mix(samples, Speak(voice.speaker, *voice.mood), voice.at, voice.volume);
+        } else if (!voice.tune.empty()) {
             float end = PlayTune(samples, voice, voice.at, bar);
             // A little less, since the sum of many notes is never exact.
             while (sound.loop && end < length - 0.01f) end = PlayTune(samples, voice, end, bar);

@@ -1,5 +1,6 @@
 #include <array>
 
+#include "engine/base/EnumNames.h"
 #include "engine/base/Nearest.h"
 #include "packer/Faults.h"
 #include "packer/sounds/SoundSource.h"
@@ -16,15 +17,19 @@
 //     "tempo": 120                  quarter notes a minute
 //     "volume": 1
 //     "loop": true                  without a seam; a shorter voice starts again until the longest ends
+//     "music": true                 follows the player's volume for music
+//     "inPause": true               may begin while the game's sounds are paused
 //
-// A VOICE is a tune or a noise:
+// A VOICE is a tune, a noise or what a customer says:
 //
-//     "wave": "bell", "notes": "E6/16 A6/8 - C5+E5+G5/2."    an instrument, and what Tune.h tells
+//     "wave": "bell", "notes": "E6/16 A6/8 - C5+E5+G5/2."    an instrument, and what Tune.h tells; or a list of lines
 //     "noise": [2000, 7000], "seconds": 2                    between two frequencies
 //     "crackle": 30                                          so many pops a second, over a quieter hiss
 //     "attack": 0.01, "fade": 0.1                            how long the noise swells and dies away
+//     "notes": "x/8 - x x"                                   bursts of it, as a shaker or a brush
+//     "say": "happy", "vowels": "ae", "pitch": 200           a mood and a speaker; see Speech.h
 //
-// Both may have
+// All may have
 //
 //     "at": 0.1                     when it begins, in seconds
 //     "volume": 0.5                 against the other voices
@@ -44,25 +49,32 @@ static const Instrument* InstrumentNamed(const std::string& name) {
 }
 
 static void ReadVoice(SourceObject& source, const Place& place, Voice& voice) {
-    std::string wave, notes;
+    std::string wave, mood;
+    std::vector<std::string> lines;
     std::array<float, 2> noise{};
-    source("wave", wave)("notes", notes)("noise", noise)("seconds", voice.seconds)("crackle", voice.noise.crackle);
+    source("wave", wave)("notes", lines)("noise", noise)("seconds", voice.seconds)("crackle", voice.noise.crackle);
     source("attack", voice.noise.attack)("fade", voice.noise.fade)("at", voice.at)("glide", voice.glide);
+    source("say", mood)("vowels", voice.speaker.vowels)("pitch", voice.speaker.pitch)("speed", voice.speaker.speed);
+    std::string notes;
+    for (const std::string& line : lines) notes += line + " ";
     voice.noise.low = noise[0], voice.noise.high = noise[1], voice.noise.glide = voice.glide;
     try {
         if (!wave.empty()) voice.instrument = InstrumentNamed(wave);
         if (!notes.empty()) voice.tune = ReadTune(notes);
+        if (!mood.empty()) voice.mood = engine::EnumeratorOf<Mood>(mood);
     } catch (const engine::Error& error) {
         place.Fault(error.what());
     }
     const bool hasTune = !wave.empty() && !notes.empty(), hasNoise = noise[1] > noise[0] && voice.seconds > 0;
-    if (hasTune == hasNoise) place.Fault("a voice needs either \"wave\" and \"notes\" or \"noise\" and \"seconds\"");
+    if (hasTune + hasNoise + !mood.empty() != 1)
+        place.Fault("a voice needs either \"wave\" and \"notes\", or \"noise\" and \"seconds\", or \"say\"");
 }
 
 static SoundSource ReadSound(const JsonValue& from, const Place& place) {
     SoundSource sound;
     SourceObject source(from, place);
     source("tempo", sound.tempo)("volume", sound.volume)("loop", sound.loop);
+    source("music", sound.music)("inPause", sound.inPause);
     if (!(sound.tempo >= 20 && sound.tempo <= 400)) place.Fault("tempo: it must lie between 20 and 400");
     const JsonValue& voices = source["voices"];
     if (!voices) {

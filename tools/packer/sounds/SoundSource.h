@@ -1,11 +1,13 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "packer/sounds/Instrument.h"
 #include "packer/sounds/Noise.h"
+#include "packer/sounds/Speech.h"
 #include "packer/sounds/Tune.h"
 
 namespace engine {
@@ -16,13 +18,16 @@ namespace packer {
 
 class Faults;
 
-/// One of the things that are heard together: an instrument with a tune, or a noise.
+/// One of the things that are heard together: a tune played by an instrument or by bursts of noise, one long noise, or
+/// what somebody says.
 struct Voice {
     const Instrument* instrument = nullptr;
     std::vector<Note> tune;
     Noise noise;
-    float seconds = 0;  ///< of the noise
-    float at = 0;       ///< when it begins
+    float seconds = 0;         ///< of the noise
+    std::optional<Mood> mood;  ///< of the speaker
+    Speaker speaker;
+    float at = 0;  ///< when it begins
     float volume = 1;
     float glide = 0;
 };
@@ -32,6 +37,8 @@ struct SoundSource {
     float tempo = 120;  ///< quarter notes a minute
     float volume = 1;
     bool loop = false;
+    bool music = false;    ///< follows the player's volume for music, not that for sounds
+    bool inPause = false;  ///< may begin while the game's sounds are paused
     std::vector<Voice> voices;
 };
 

@@ -33,7 +33,8 @@ static Note ReadNote(std::string_view text, float barsBefore) {
     const std::string written(text);
     const auto refuse = [&] { throw engine::Error("\"" + written + "\" is no note like \"F#5/8\""); };
     Note note{{}, barsBefore};
-    if (text.starts_with('-')) {
+    if (text.starts_with('-') || text.starts_with('x')) {
+        if (text[0] == 'x') note.frequencies.push_back(0);
         text.remove_prefix(1);
     } else {
         for (bool more = true; more;) {

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <map>
+#include <string>
+
 namespace packer {
 
 struct Pack;
@@ -7,7 +10,7 @@ struct Source;
 
 /// A design table. The game's own records check it, and it is written as the game reads it.
 void PackTable(const Source& source, Pack& out);
-/// The tables that list what is packed have no sources.
-void PackCatalogues(Pack& out);
+/// The tables that list what is packed have no sources of their own. Takes the texts of all sources by path.
+void PackCatalogues(const std::map<std::string, std::string>& sources, Pack& out);
 
 }  // namespace packer
