@@ -3,6 +3,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
+#include "framework/util/Objects.h"
 
 namespace Korvane {
 
@@ -106,7 +107,7 @@ float SpineController::Duration(std::string_view animation) const {
 std::shared_ptr<SpineController::Timescales> SpineController::GetDefaultTimescaleDurations() const {
     if (!skeleton->GetSkeleton()) {
         Log::Error("Korvane.SpineController GetDefaultTimescaleDurations - skeleton_s.SkeletonData null at go: " +
-                   Go().Name());
+                   Utilities::RootNameGo(&Go()));
         return nullptr;
     }
     auto table = std::make_shared<Timescales>();

@@ -1,5 +1,6 @@
 #include "data/stores/DataRestaurant.h"
 
+#include "data/config/GameConfigManager.h"
 #include "data/stores/CurrencyReport.h"
 #include "data/stores/DataManagerEvent.h"
 
@@ -50,6 +51,20 @@ void DataRestaurant::ReportCoins(const std::string& eventName, const AnalyticDat
     AnalyticDatas changes = BalanceChange(change, before, Coins());
     changes["res_id"] = Id;
     ReportCurrencyChange(eventName, analyticDatas, changes);
+}
+
+static const UpgradeData* FirstLevelOf(const std::string& configName, int restaurantId) {
+    return GameConfigManager::Instance()->tableUpgrade.GetUpgradeDataByConfigName(restaurantId, configName, 1);
+}
+
+bool DataRestaurant::NeedPlayEffectInGamePlay(const std::string& configName) {
+    const UpgradeData* item = FirstLevelOf(configName, Id);
+    return item && dataUpgrade.Get(item->id)->effgp == 0;
+}
+
+void DataRestaurant::SavePlayEffectInGamePlay(const std::string& configName) {
+    if (const UpgradeData* item = FirstLevelOf(configName, Id))
+        dataUpgrade.Change(item->id, [](ModelUpgradeData& upgrade) { upgrade.effgp = 1; });
 }
 
 void DataRestaurant::LoadAllDatas(const std::string& intDatas, const std::string& floatDatas,

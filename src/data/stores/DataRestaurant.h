@@ -39,6 +39,10 @@ public:
     void AddCoin(int delta, const AnalyticDatas& analyticDatas = {}, bool raiseEvents = false);
     void CostCoin(int delta, const AnalyticDatas& analyticDatas = {}, bool raiseEvents = false);
 
+    /// Whether the level has yet to show that this part of the kitchen was unlocked, and that it has.
+    bool NeedPlayEffectInGamePlay(const std::string& configName);
+    void SavePlayEffectInGamePlay(const std::string& configName);
+
     void LoadAllDatas(const std::string& intDatas = {}, const std::string& floatDatas = {},
                       const std::string& stringDatas = {}) override;
     /// The restaurant is as if it had never been opened.

@@ -2,6 +2,11 @@
 
 #include <gtest/gtest.h>
 
+#include "content/packs/AssetBundleGamePlay.h"
+#include "data/config/EncryptUtils.h"
+#include "data/config/GameConfigManager.h"
+#include "data/stores/DataManager.h"
+#include "engine/storage/Files.h"
 #include "support/TestApp.h"
 
 TEST(DataRestaurant, KeepsItsPartsUnderNamesOfItsOwn) {
@@ -50,4 +55,20 @@ TEST(DataRestaurant, LockedAgainItForgetsEverything) {
         EXPECT_EQ(Settings::GetString(key, "absent"), "") << key;
     EXPECT_EQ(restaurant.Levels(), 0);
     EXPECT_TRUE(restaurant.dataUpgrade.All().empty());
+}
+
+TEST(DataRestaurant, ALevelShowsOnceThatSomethingWasUnlocked) {
+    TestApp app;
+    const auto managers = SceneObject::Make("Managers");
+    managers->Add<DataManager>();
+    managers->Add<GameConfigManager>();
+    AssetBundleGamePlay::GetDataFromFile(FromJson<FileList>(R"({"BundleRes3": {"name_file": "Restaurant_3.zip"}})"));
+    Files::WriteText(
+        app.folder / "data/Restaurant_3/upgrade_config.json",
+        EncryptUtils::EncryptStringDefault(R"({"datas": [{"id": 12, "configName": "grill", "level": 1}]})"));
+    DataRestaurant restaurant(3);
+    EXPECT_FALSE(restaurant.NeedPlayEffectInGamePlay("oven"));
+    EXPECT_TRUE(restaurant.NeedPlayEffectInGamePlay("grill"));
+    restaurant.SavePlayEffectInGamePlay("grill");
+    EXPECT_FALSE(restaurant.NeedPlayEffectInGamePlay("grill"));
 }
