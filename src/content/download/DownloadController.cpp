@@ -5,6 +5,7 @@
 #include "content/bundles/AssetBundleLoader.h"
 #include "content/download/DownloadDefine.h"
 #include "content/packs/AssetBundleGamePlay.h"
+#include "content/pictures/IOUtils.h"
 #include "data/app/GameManager.h"
 #include "data/config/GameConfigManager.h"
 #include "engine/storage/Archive.h"
@@ -100,6 +101,7 @@ void DownloadController::ReadDataConfigure() {
         [] { WordFilterManager::Init(); },
         [] { EventPopupManager::Instance().FetchEventPoupData(); },
         [] { GameAnalyticManager::TrackScene("S1"); },
+        [] { IOUtils::ClearCacheFiles(IOUtils::USER_PROFILE_AVATAR()); },
     };
     for (const auto step : steps) Fenced(step);
 }

@@ -7,6 +7,8 @@
 
 namespace Korvane::Utilities {
 
+using Files::Path;
+
 std::optional<std::string> ReadAllTextSafe(const Path& filepath) {
     if (!Files::Exists(filepath)) return {};
     return Files::ReadText(filepath);

@@ -9,32 +9,32 @@
 
 namespace Korvane::Utilities {
 
-using Files::Path;
-
-inline bool FileExist(const Path& filepath) { return Files::Exists(filepath); }
-inline std::string ReadAllText(const Path& filepath) { return Files::ReadText(filepath); }
+inline bool FileExist(const Files::Path& filepath) { return Files::Exists(filepath); }
+inline std::string ReadAllText(const Files::Path& filepath) { return Files::ReadText(filepath); }
 /// None when there is no such file.
-std::optional<std::string> ReadAllTextSafe(const Path& filepath);
+std::optional<std::string> ReadAllTextSafe(const Files::Path& filepath);
 /// A text of the packaged content, by its path without extension; none when there is no such text.
 std::optional<std::string> ReadAllText_Resources(const std::string& path);
-inline void WriteAllText(const Path& filepath, std::string_view text) { Files::WriteText(filepath, text); }
+inline void WriteAllText(const Files::Path& filepath, std::string_view text) { Files::WriteText(filepath, text); }
 
 /// Whether no file lies directly in it. Throws when there is no such folder.
-inline bool IsEmptyFoder(const Path& dirPath) { return Files::List(dirPath).empty(); }
+inline bool IsEmptyFoder(const Files::Path& dirPath) { return Files::List(dirPath).empty(); }
 
 /// Into the folder, under its own name. Throws when that is taken and must not be overwritten.
-void CopyFile(const Path& filepath, const Path& toFolder, bool overwrite);
-void CutFile(const Path& filepath, const Path& toFolder, bool overwrite);
+void CopyFile(const Files::Path& filepath, const Files::Path& toFolder, bool overwrite);
+void CutFile(const Files::Path& filepath, const Files::Path& toFolder, bool overwrite);
 /// All that it holds; files of the same name are replaced.
-inline void CopyDirectory(const Path& source, const Path& destination) { Files::Copy(source, destination); }
+inline void CopyDirectory(const Files::Path& source, const Files::Path& destination) {
+    Files::Copy(source, destination);
+}
 
-inline void OpenFileWithDefaultApp(const Path& path) { Device::OpenFile(path); }
+inline void OpenFileWithDefaultApp(const Files::Path& path) { Device::OpenFile(path); }
 /// "file:///home/..."
-inline std::string FilepathToURL(const Path& filepath) { return "file://" + filepath.string(); }
+inline std::string FilepathToURL(const Files::Path& filepath) { return "file://" + filepath.string(); }
 
 /// The lines that are not empty; none when there is no such file or text, which is logged.
 using Lines = std::optional<std::vector<std::string>>;
-Lines ReadCSV(const Path& filepath, bool removeFirstLine);
+Lines ReadCSV(const Files::Path& filepath, bool removeFirstLine);
 /// A carriage return before the end of a line stays.
 Lines ReadCSVFromText(const std::string& text, bool removeFirstLine);
 Lines ReadCSVFromResources(const std::string& path, bool removeFirstLine);

@@ -23,12 +23,12 @@ public:
     explicit Pool(std::vector<T> items) : Pool(std::move(items), nullptr) {}
     /// New items are like the first busy one, or, when it is no single type, like each of the given ones in turn.
     /// `preCloneCount` says how many there are of each from the start.
-    Pool(std::vector<T> items, CreateIdleItemMethod cloneMethod, bool isSingleType = true, int preCloneCount = 1)
-        : CloneMethod(std::move(cloneMethod)), idle(std::move(items)) {
+    Pool(std::vector<T> items, CreateIdleItemMethod clone, bool isSingleType = true, int preCloneCount = 1)
+        : cloneMethod(std::move(clone)), idle(std::move(items)) {
         if (idle.empty()) throw Error("Not has any items!");
         const std::vector<T> given = idle;
         for (int round = 1; round < preCloneCount; ++round)
-            for (const T& item : given) idle.push_back(CloneMethod(item));
+            for (const T& item : given) idle.push_back(cloneMethod(item));
         if (!isSingleType) originItems = given;
     }
 
@@ -37,9 +37,9 @@ public:
     /// An empty value when all are busy and the pool can't grow.
     T Pick() {
         if (idle.empty()) {
-            if (!CloneMethod) return T();
+            if (!cloneMethod) return T();
             idle.push_back(
-                CloneMethod(originItems.empty() ? busy.front() : originItems[busy.size() % originItems.size()]));
+                cloneMethod(originItems.empty() ? busy.front() : originItems[busy.size() % originItems.size()]));
         }
         busy.push_back(std::move(idle.front()));
         idle.erase(idle.begin());
@@ -70,7 +70,7 @@ public:
     }
 
 private:
-    CreateIdleItemMethod CloneMethod;
+    CreateIdleItemMethod cloneMethod;
     std::vector<T> originItems, idle, busy;
 };
 

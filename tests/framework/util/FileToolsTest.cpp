@@ -10,6 +10,7 @@
 #include "support/TestApp.h"
 
 using namespace Korvane::Utilities;
+using Files::Path;
 using Strings = std::vector<std::string>;
 
 TEST(FileTools, TellAMissingFileFromAnEmptyOne) {
