@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "content/packs/AssetBundleGamePlay.h"
 #include "data/stores/DataManager.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
@@ -33,7 +34,15 @@ int GetIndexResById(int idRes) {
 
 bool IsFirstRest(int idRest) { return GetIndexResById(idRest) == 1; }
 
-int GetMapToScroll() { return DataManager::Instance()->GetNewestResId(); }
+bool RestCanPlayNow(int idRest) {
+    return DataManager::GetDataModel().Restaurant(idRest).UnlockState() == 1 &&
+           (IsFirstRest(idRest) || AssetBundleGamePlay::CheckHasBundleGamePlay(idRest));
+}
+
+int GetMapToScroll() {
+    const auto last = std::find_if(ids->rbegin(), ids->rend(), RestCanPlayNow);
+    return last == ids->rend() ? 0 : *last;
+}
 
 std::string GetRestaurantName(int idRes) {
     const ItemMapConfigure* found = Find(idRes);

@@ -18,7 +18,9 @@ const std::vector<int>& ListIdMap();
 /// Counted from 1; -1 for an unknown restaurant.
 int GetIndexResById(int idRes);
 bool IsFirstRest(int idRest);
-/// The map opens on it.
+/// Unlocked, and its pack is on this device; the first one comes with the game.
+bool RestCanPlayNow(int idRest);
+/// The last restaurant that can be played: the map opens on it. 0 when there is none.
 int GetMapToScroll();
 std::string GetRestaurantName(int idRes);
 /// Stages of each level; 1 for an unknown restaurant.
