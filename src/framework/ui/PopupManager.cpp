@@ -56,7 +56,9 @@ void PopupManager::OpenPopupWindows(const std::string& popupName, PopupOptions o
 void PopupManager::Create(const std::string& key, const Template& screen, const PopupOptions& options) {
     const auto object = screen.Make(uiCanvas);
     UIUtils::Reset(object);
-    if (const auto popup = object->Get<UIPopWindows>()) {
+    // One that finds itself to be a second copy is gone by now.
+    if (const auto popup = object ? object->Get<UIPopWindows>() : nullptr) {
+        DestroyUIPopup(key);  // what is left of an earlier one
         popups.emplace_back(key, popup);
         Show(key, *popup, options, 0);
         return;

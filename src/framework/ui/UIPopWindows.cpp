@@ -17,7 +17,7 @@ static void Call(const UIPopWindows::Action& action) {
 void UIPopWindows::Init(const std::string& key, std::any newArgs, Action onShow, Action onHide) {
     if (current) {
         Owner().SetActive(false);  // so that it appears anew, whatever it was doing
-        if (CanvasGroup::Of(Owner()).locked) current->onHide = std::move(onHideCallBack);
+        if (CanvasGroup::Of(Owner()).locked) LetFinish();
     }
     current = std::make_shared<Showing>();
     popupName = key;
@@ -25,6 +25,12 @@ void UIPopWindows::Init(const std::string& key, std::any newArgs, Action onShow,
     onShowCallBack = std::move(onShow);
     onHideCallBack = std::move(onHide);
     SetLocked(false);
+}
+
+/// The player has answered the showing that ends here, so its callbacks still come.
+void UIPopWindows::LetFinish() {
+    current->onHide = std::move(onHideCallBack);
+    if (!current->isHiding) Delay(this, HideSeconds, [this, showing = current] { Finish(showing); }).Real();
 }
 
 void UIPopWindows::OnEnable() {
@@ -48,12 +54,12 @@ void UIPopWindows::OnShow() {
 }
 
 void UIPopWindows::OnShowAnimation() {
-    if (btnOutSide) CanvasGroup::Of(btnOutSide->Owner()).alpha = 0.375f;
+    if (btnOutSide) CanvasGroup::Of(btnOutSide->Owner()).alpha = 0.375f;  // of the shade that its layout gives it
     FadeBackdrop(1, 0.2);
     AudioManager::PlaySoundOpenPopup();
     if (const auto map = WorldMapUIController::Instance(); map && !map->IsHideCanvas()) map->HideCanvas();
     Delay(this, ShowSeconds, [this, showing = current] {
-        if (showing == current) Call(onShowCallBack);
+        if (showing == current) Call(std::exchange(onShowCallBack, {}));
     }).Real();
 }
 
@@ -91,11 +97,7 @@ void UIPopWindows::CloseAfter(const Action& action) {
     const auto showing = current;
     Lock();
     Call(action);
-    if (IsDestroyed()) return;
-    if (showing == current)
-        OnClickBtnClose();
-    else if (!showing->isHiding)
-        Delay(this, HideSeconds, [this, showing] { Finish(showing); }).Real();
+    if (!IsDestroyed() && showing == current) OnClickBtnClose();
 }
 
 /// The popup may be destroyed, or open again, by the end of this.

@@ -84,6 +84,7 @@ private:
     };
 
     void SetLocked(bool on) { CanvasGroup::Of(Owner()).locked = on; }
+    void LetFinish();
     void Finish(std::shared_ptr<Showing> showing);
     void FadeBackdrop(float to, double seconds);
 

@@ -2,15 +2,21 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/assets/Paths.h"
+#include "engine/base/Bytes.h"
 #include "engine/base/Error.h"
+#include "engine/crypto/Crypto.h"
 #include "engine/draw/Screen.h"
+#include "engine/storage/Files.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Text.h"
 #include "framework/ui/MessageBoxData.h"
 #include "framework/ui/UIConstants.h"
+#include "liveops/event_popups/EventPopupData.h"
 #include "map/screen/WorldMapUIController.h"
 #include "store/analytics/GameAnalyticManager.h"
 #include "support/GameApp.h"
+#include "support/TestZip.h"
 
 namespace {
 
@@ -151,6 +157,16 @@ TEST_F(PopupTest, APopupThatItsOwnAnswerDestroysEndsThere) {
     EXPECT_TRUE(popups.IsNoActivePopup());
 }
 
+TEST_F(PopupTest, ADestroyedPopupLeavesNothingBehind) {
+    Open({.message = "OK"})->Owner().Destroy();
+    EXPECT_TRUE(popups.IsNoActivePopup());
+    const auto popup = Open({.message = "OK"});
+    EXPECT_EQ(Open({.message = "btn_yes"}), popup);
+    popup->OnHide();
+    t.Run(0.3);
+    EXPECT_TRUE(popups.IsNoActivePopup());
+}
+
 TEST_F(PopupTest, APooledOneIsHiddenAndWiredOnce) {
     const auto popup = Open({.message = "OK", .yesText = "OK", .chooseYes = Hear("yes")});
     popup->poolUI = true;
@@ -173,6 +189,22 @@ TEST_F(PopupTest, TheLastOpenedLiesOnTopAndSuffixesTellThemApart) {
     second->OnHide();
     t.Run(0.3);
     EXPECT_TRUE(popups.IsActivePopup(std::string(Box) + "_1"));
+}
+
+TEST_F(PopupTest, AnOfferComesWithAPopupOfItsOwn) {
+    EventPopupData offer;
+    offer.id = 7;
+    offer.asset_url = "https://example.com/summer";
+    const auto folder = Paths::Persistent() / "event_popup";
+    Files::MakeFolder(folder);
+    WriteZip(folder / Md5Hex(AsBytes(offer.asset_url)),
+             {{"index.json", R"({"assets": [{"name": "Summer", "kind": "template", "file": "Summer.xml"}]})"},
+              {"Summer.xml", "<include layout='Map/UIMsgBox'/>"}});
+    const PopupOptions options{.args = MessageBoxData{.message = "OK"}, .suffix = "_7", .eventPopupData = &offer};
+    popups.OpenPopupWindows("Summer", options);
+    EXPECT_TRUE(popups.IsActivePopup("Summer_7"));
+    popups.OpenPopupWindows("Winter", options);  // there is no such popup in it
+    EXPECT_FALSE(popups.IsActivePopup("Winter_7"));
 }
 
 TEST_F(PopupTest, WhatCantBeOpenedIsLogged) {
