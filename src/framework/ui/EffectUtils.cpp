@@ -1,7 +1,5 @@
 #include "framework/ui/EffectUtils.h"
 
-#include "engine/assets/Resources.h"
-#include "engine/scene/Template.h"
 #include "engine/time/Tween.h"
 #include "framework/ui/PopupManager.h"
 
@@ -22,8 +20,7 @@ void ScaleSimpleDelayTime(const Ref<SceneObject>& objScale, double timeDelay) {
 }
 
 void CreatOneItemCollect(const Ref<SceneObject>& creatPositon, OneItemReward::Flight flight) {
-    const auto reward =
-        Resources::Load<Template>("Prefabs/UI/Common/OneItemReward")->Make(PopupManager::Instance()->uiCanvas);
+    const auto reward = PopupManager::Instance()->LoadInResources("Prefabs/UI/Common/OneItemReward");
     reward->Child("objMove")->SetPosition(creatPositon->Position());
     reward->Get<OneItemReward>()->SetupToFly(std::move(flight));
 }

@@ -1,13 +1,10 @@
 #include "framework/ui/GiftBox.h"
 
-#include "engine/assets/Resources.h"
 #include "engine/scene/Scenes.h"
-#include "engine/scene/Template.h"
 #include "framework/ui/PopupManager.h"
 
 void UIUtils::CreateGiftBox(const GameRewards& gameReward, GiftBoxOptions options) {
-    const auto screen = Resources::Load<Template>("Prefabs/UI/Common/UIGameReward");
-    const auto box = screen->Make(PopupManager::Instance()->uiCanvas);
+    const auto box = PopupManager::Instance()->LoadInResources("Prefabs/UI/Common/UIGameReward");
     box->Get<GameRewardController>()->OnStartEffect(gameReward, std::move(options));
 }
 

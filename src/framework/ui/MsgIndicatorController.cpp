@@ -1,16 +1,14 @@
 #include "framework/ui/MsgIndicatorController.h"
 
 #include "content/localisation/I18nManager.h"
-#include "engine/assets/Resources.h"
-#include "engine/scene/Template.h"
-#include "framework/ui/UITools.h"
+#include "framework/ui/PopupManager.h"
 
 ENGINE_COMPONENT(MsgIndicatorController);
 
 Ref<MsgIndicatorController> MsgIndicatorController::Create(const Ref<SceneObject>& parent) {
-    const auto bubble = Resources::Load<Template>("Prefabs/UI/Common/msg_bubble_indicator")->Make(parent);
-    UIUtils::Reset(bubble);
-    return bubble->Get<MsgIndicatorController>();
+    return PopupManager::Instance()
+        ->LoadInResources("Prefabs/UI/Common/msg_bubble_indicator", parent)
+        ->Get<MsgIndicatorController>();
 }
 
 void MsgIndicatorController::Init(const std::string& msg, Action onClickCb, Action onHideCb) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "content/bundles/AssetBundleLoader.h"
+#include "engine/assets/Resources.h"
 #include "engine/base/Bytes.h"
 #include "engine/crypto/Crypto.h"
 #include "engine/scene/Template.h"
@@ -73,6 +74,17 @@ void PopupManager::Show(const std::string& key, UIPopWindows& popup, const Popup
     popup.OnShow();
     IncreasePopupOrder(ordersAbove);
     if (options.onLoaded) options.onLoaded(&popup);
+}
+
+Ref<SceneObject> PopupManager::LoadInResources(const std::string& path, const Ref<SceneObject>& parent) const {
+    const auto screen = Resources::Load<Template>(path);
+    if (!screen) {
+        Log::Error("LoadInResources " + path);
+        return {};
+    }
+    const auto object = screen->Make(parent ? parent : uiCanvas);
+    UIUtils::Reset(object);
+    return object;
 }
 
 void PopupManager::CreatLoadingScene(const std::string& sceneName, std::function<void()> onHideLoadingCallBack,

@@ -44,6 +44,9 @@ public:
     void DestroyUIPopup(const std::string& key);
     void ClearAllPopWindows();
 
+    /// Something small that is no popup, from the packaged content, in `parent` or above the whole screen. None, with
+    /// an error, when there is no such thing.
+    Ref<SceneObject> LoadInResources(const std::string& path, const Ref<SceneObject>& parent = {}) const;
     /// Covers the way to another scene with the loading screen, see `LoadingController::LoadNextScene`.
     void CreatLoadingScene(const std::string& sceneName, std::function<void()> onHideLoadingCallBack = {},
                            bool isAllowActiveScene = true);

@@ -1,19 +1,14 @@
 #include "framework/ui/TipText.h"
 
 #include "content/localisation/I18nManager.h"
-#include "engine/assets/Resources.h"
-#include "engine/scene/Template.h"
 #include "engine/time/Tween.h"
 #include "framework/ui/PopupManager.h"
-#include "framework/ui/UITools.h"
 
 ENGINE_COMPONENT(TipText);
 
 void TipText::Create(const Ref<SceneObject>& worldPoint, TipDirection direction, const std::string& msg,
                      std::function<void()> onEnd, const std::map<std::string, std::string>& textParams) {
-    const auto object = Resources::Load<Template>("Prefabs/UI/Common/UITips")
-                            ->Make(worldPoint ? worldPoint : PopupManager::Instance()->uiCanvas);
-    UIUtils::Reset(object);
+    const auto object = PopupManager::Instance()->LoadInResources("Prefabs/UI/Common/UITips", worldPoint);
     TipText& made = *object->Get<TipText>();
     made.canvas->order = PopupManager::popupOrderInLayer + 1;
     I18nExtension::SetTextI18n(*made.txtTip, msg, textParams);

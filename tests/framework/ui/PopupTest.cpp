@@ -13,6 +13,7 @@
 #include "framework/ui/MessageBoxData.h"
 #include "framework/ui/UIConstants.h"
 #include "liveops/event_popups/EventPopupData.h"
+#include "map/flow/LoadingController.h"
 #include "map/screen/WorldMapUIController.h"
 #include "store/analytics/GameAnalyticManager.h"
 #include "support/GameApp.h"
@@ -207,8 +208,19 @@ TEST_F(PopupTest, AnOfferComesWithAPopupOfItsOwn) {
     EXPECT_FALSE(popups.IsActivePopup("Winter_7"));
 }
 
+TEST_F(PopupTest, TheLoadingScreenCoversTheWayToAnotherScene) {
+    t.EnterScene("SceneMap");
+    popups.CreatLoadingScene("Blank", Hear("hidden"));
+    EXPECT_TRUE(LoadingController::Instance());
+    t.Run(2.2);
+    EXPECT_EQ(Scenes::Active(), "Blank");
+    EXPECT_EQ(Heard(), Lines{"hidden"});
+    EXPECT_FALSE(LoadingController::Instance());
+}
+
 TEST_F(PopupTest, WhatCantBeOpenedIsLogged) {
     popups.OpenPopupWindows("Prefabs/UI/Map/Nothing");
+    EXPECT_FALSE(popups.LoadInResources("Prefabs/UI/Common/Nothing"));
     popups.OpenPopupWindows(Box);
     EXPECT_TRUE(popups.IsNoActivePopup());
     EXPECT_EQ(t.TakeErrors().back(), "A message box was opened without a message");
