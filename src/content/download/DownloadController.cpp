@@ -107,8 +107,10 @@ void DownloadController::ReadDataConfigure() {
 }
 
 void DownloadController::EnterGame() {
-    if (UpdateVersionController::NeedUpdateVersion()) return;
-    UITopbarManager::Instance()->ShowTopbarMap(0);
+    bool isTooOld = false;  // then a popup says so, and the game goes no further
+    Fenced([&] { isTooOld = UpdateVersionController::NeedUpdateVersion(); });
+    if (isTooOld) return;
+    Fenced([] { UITopbarManager::Instance()->ShowTopbarMap(0); });
     APIServerManager& account = *APIServerManager::Instance();
     SceneLoadingHandle& router = *SceneLoadingHandle::Instance();
     if (account.doChooseDataCb && !router.isFirstTime)

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "content/audio/AudioManager.h"
+#include "content/bundles/UILoader.h"
 #include "data/stores/DataManager.h"
 #include "engine/base/Error.h"
 #include "engine/draw/Sprite.h"
@@ -183,4 +184,19 @@ TEST_F(AssetBundleLoaderTest, TheStartLoadsAllThatIsCommonAndGoesOnPastWhatIsBro
     EXPECT_TRUE(loader.LoadAtlasBundleRunTime("icons")->Get("coin"));
     EXPECT_EQ(AudioManager::list_clip_basic->size(), 2u);
     t.TakeErrors();
+}
+
+TEST_F(AssetBundleLoaderTest, ButtonsOfTheMapTakeTheirPicturesFromABundle) {
+    WriteScreens(Packaged("uibuttonmap.android"), 1);
+    const auto makeButton = [&] {
+        const Ref<SceneObject> button = SceneObject::Make("button");
+        const Ref<Image> picture = SceneObject::Make("imgButton", button)->Add<Image>();
+        ReadMember(*button->Add<UILoader>(), "imageName", "coin");
+        t.Step();
+        return bool(picture->sprite.Get());
+    };
+    EXPECT_FALSE(makeButton());
+    GameApp::Add<ListUILoader>()->OnLoadSpriteMap();
+    t.Run(0.1);
+    EXPECT_TRUE(makeButton());
 }
