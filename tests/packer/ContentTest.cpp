@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "data/config/EncryptUtils.h"
+#include "data/tables/ConfigFile.h"
+#include "data/tables/ConfigTables.h"
 #include "engine/assets/Resources.h"
 #include "engine/base/Bytes.h"
 #include "engine/draw/Sprite.h"
@@ -112,18 +115,26 @@ TEST_F(ContentTest, AllFaultsAreToldAtOnceAndNothingIsWritten) {
     EXPECT_NE(all.find("Shop.xml: \"Shop\": a popup needs a key_code\n"), all.npos) << all;
 }
 
-TEST_F(ContentTest, SourcesMayLieInABundle) {
-    Write("bundles.json", R"({"Android/icons": ["pictures/icons.json"]})");
+TEST_F(ContentTest, TheCataloguesListWhatIsPacked) {
+    Write("ui/Map/Shop.xml", "<canvas key_code='SH' common='yes'/>");
+    Write("ui/Map/PrefabMap2.xml", "<node/>");
+    Write("sounds/music.json", R"({"Waltz": {"wave": "bell", "notes": "C4/8", "loop": true}})");
     ASSERT_EQ(Build(), std::set<std::string>());
-    EXPECT_FALSE(Packed().contains("pictures/icons.json"));
-    EXPECT_TRUE(Packed().contains("Android/icons"));
-    {
-        engine::TestApp app(Config());
-        EXPECT_EQ(app.Open("Map/Shop")->Find("coin")->Size(), (engine::Vec2{8, 8}));
-    }
-    // It can be taken out of the old bundle.
-    const auto first = Packed();
-    Write("ui/Other.xml", "<node/>");
+    const auto files = Packed();
+    ConfigTables tables;
+    const std::string catalogue = EncryptUtils::DecryptStringDefault(files.at("FileConfigs/table_bundle_ui.json"));
+    ConfigFile::Named("table_bundle_ui").read(engine::ParseJson(catalogue), tables, engine::Lenient);
+    auto& lists = tables.tableBundleUI.data;
+    EXPECT_EQ(engine::ToJson(lists["ui_bundle"]),
+              R"([{"key_bundle":"Shop","bundle_name":"Prefabs/UI/Map/Shop","local_path":"common",)"
+              R"("download_path":"RuntimeData/Downloaded/common","key_code":"SH","id_res":-1,"type":1}])");
+    EXPECT_EQ(lists["atlas_bundle"].at(0).key_bundle, "icons");
+    EXPECT_EQ(lists["map_bg"].at(0).id_res, 2);
+    EXPECT_EQ(lists["sound_bundle"].size(), 1u);
+
+    // It stays right when most of it is taken from the old content.
+    Write("texts/en.json", "{}");
     Build();
-    EXPECT_EQ(Packed()["Android/icons"], first.at("Android/icons"));
+    EXPECT_EQ(Packed()["FileConfigs/table_bundle_ui.json"], files.at("FileConfigs/table_bundle_ui.json"));
+    EXPECT_EQ(Packed()["Android/common/index.json"], files.at("Android/common/index.json"));
 }

@@ -2,6 +2,8 @@
 
 #include "content/bundles/AssetBundleLoader.h"
 #include "content/localisation/I18nManager.h"
+#include "data/config/GameConfigManager.h"
+#include "data/stores/DataManager.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
@@ -15,6 +17,8 @@ static void AddWithCanvas() {
 }
 
 GameApp::GameApp(AppConfig config) : TestApp(std::move(config)) {
+    Add<DataManager>();
+    Add<GameConfigManager>()->GetTableMapLocal();
     Add<AssetBundleLoader>();
     Add<I18nManager>();
     AddWithCanvas<PopupManager>();

@@ -8,14 +8,13 @@
 #include "engine/base/Error.h"
 #include "engine/base/Records.h"
 #include "engine/crypto/Crypto.h"
-#include "engine/storage/Archive.h"
 #include "engine/storage/Files.h"
 #include "packer/Faults.h"
 #include "packer/Inspection.h"
 #include "packer/Pack.h"
 #include "packer/pictures/Supplies.h"
 #include "packer/SourceKind.h"
-#include "packer/tables/TableSource.h"
+#include "packer/tables/Catalogues.h"
 
 namespace packer {
 
@@ -29,12 +28,10 @@ std::string Hash(std::string_view text) { return engine::Md5Hex(engine::AsBytes(
 /// What became of a source. It is used again as long as the key stays the same.
 struct Made {
     std::string key;
-    std::string bundle;  ///< none: it lies open in the content
     std::vector<Pack::Asset> assets;
     std::vector<std::string> files;
 
-    void Fields(engine::FieldList& f) { f("key", key)("bundle", bundle)("assets", assets)("files", files); }
-    bool IsLike(const Made& other) const { return key == other.key && bundle == other.bundle; }
+    void Fields(engine::FieldList& f) { f("key", key)("assets", assets)("files", files); }
 };
 
 class ContentBuilder {
@@ -46,36 +43,33 @@ public:
         ReadSources();
         const fs::path stamp = places.content / StampFile;
         if (Files::Exists(stamp)) engine::FromJson(Files::ReadText(stamp), before);
-        return !std::ranges::equal(
-            before, now, [](const auto& a, const auto& b) { return a.first == b.first && a.second.IsLike(b.second); });
+        return !std::ranges::equal(before, now, [](const auto& a, const auto& b) {
+            return a.first == b.first && a.second.key == b.second.key;
+        });
     }
 
     void Make(const fs::path& folder) {
-        std::map<std::string, Pack> packs;                                    // by bundle
-        std::map<std::pair<std::string, std::string>, std::string> madeFrom;  // by bundle and name
+        std::map<std::string, Pack> packs;  // by the folder of their bundle
+        std::map<std::string, std::string> madeFrom;
         for (auto& [file, made] : now) {
+            const std::string bundle(SourceKind::Of(file)->bundle);
             const auto old = before.find(file);
-            Pack pack = old != before.end() && old->second.IsLike(made) ? Take(old->second) : MakeOne(file);
+            Pack pack = old != before.end() && old->second.key == made.key ? Take(old->second, bundle) : MakeOne(file);
             made.assets = pack.assets;
             for (const Pack::Asset& asset : pack.assets)
-                if (const auto [other, isNew] = madeFrom.try_emplace({made.bundle, asset.name}, file); !isNew)
+                if (const auto [other, isNew] = madeFrom.try_emplace(asset.name, file); !isNew)
                     faults.Add("assets/" + file, asset.name,
                                "assets/" + other->second + " makes something of that name");
             for (const auto& entry : pack.files) made.files.push_back(entry.first);
-            packs[made.bundle].Add(std::move(pack));
+            packs[bundle].Add(std::move(pack));
         }
-        Pack& open = packs[""];
-        std::map<std::string, std::string> atlases;  // which bundle has them
-        for (const auto& [bundle, pack] : packs) {
-            if (bundle.empty()) continue;
+        std::map<std::string, std::string> bundled;  // which bundle has an asset
+        for (const auto& [bundle, pack] : packs)
             for (const Pack::Asset& asset : pack.assets)
-                if (asset.kind == "atlas") atlases[asset.name] = bundle;
-            open.files[bundle] = pack.ToZip();
-        }
-        open.Add("atlases", "text", "atlases.json", engine::ToJson(atlases));
-        if (faults.Empty()) PackCatalogues(sources, open);
-        for (const auto& [file, bytes] : open.files) Files::WriteBytes(folder / file, bytes);
-        Files::WriteText(folder / "index.json", open.Index());
+                if (!bundle.empty()) bundled[asset.name] = bundle;
+        packs[""].Add("bundled", "text", "bundled.json", engine::ToJson(bundled));
+        if (faults.Empty()) AddCatalogues(sources, packs);
+        for (const auto& [bundle, pack] : packs) pack.Write(folder / bundle);
         Files::WriteText(folder / StampFile, engine::ToJson(now));
     }
 
@@ -87,17 +81,6 @@ private:
         for (const fs::directory_entry& entry : fs::recursive_directory_iterator(places.sources))
             if (entry.is_regular_file())
                 texts[fs::relative(entry.path(), places.sources)] = Files::ReadText(entry.path());
-
-        std::map<std::string, std::string> bundles;
-        if (const auto list = texts.extract("bundles.json")) {
-            for (const auto& [bundle, files] :
-                 engine::FromJson<std::map<std::string, std::vector<std::string>>>(list.mapped()))
-                for (const std::string& file : files) {
-                    if (!texts.contains(file))
-                        faults.Add("assets/bundles.json", bundle, "there is no \"" + file + "\"");
-                    bundles[file] = bundle;
-                }
-        }
 
         // Another program, or other supplies, may make something else of the same sources.
         const fs::path lock = places.modules / ".package-lock.json";
@@ -113,17 +96,14 @@ private:
             for (const auto& [other, otherText] : texts)
                 for (const std::string_view begin : kind->alsoReads)
                     if (other.starts_with(begin)) all += other + Hash(otherText);
-            now[file] = {.key = Hash(all), .bundle = bundles[file], .assets = {}, .files = {}};
+            now[file].key = Hash(all);
         }
         sources = std::move(texts);
     }
 
-    Pack Take(const Made& made) const {
-        Pack pack;
-        pack.assets = made.assets;
-        for (const std::string& file : made.files)
-            pack.files[file] = made.bundle.empty() ? Files::ReadBytes(places.content / file)
-                                                   : engine::Archive(places.content / made.bundle).Read(file);
+    Pack Take(const Made& made, const std::string& bundle) const {
+        Pack pack{made.assets, {}};
+        for (const std::string& file : made.files) pack.files[file] = Files::ReadBytes(places.content / bundle / file);
         return pack;
     }
 

@@ -53,8 +53,8 @@ static void CheckTree(SceneObject& tree, const std::string& file, Faults& faults
 }
 
 /// The analytics call each popup by a code of its own.
-static void CheckPopup(const SceneObject& root, const std::string& file, const Bundle& content, Faults& faults) {
-    const auto markup = [&] { return Markup::Parse(AsText(content.Read(file)), file); };
+static void CheckPopup(const SceneObject& root, const std::string& file, const Bundle& bundle, Faults& faults) {
+    const auto markup = [&] { return Markup::Parse(AsText(bundle.Read(file)), file); };
     if (root.Get<UIPopWindows>() && markup().Get("key_code").empty())
         faults.Add("assets/" + file, "\"" + root.Name() + "\"", "a popup needs a key_code");
 }
@@ -69,14 +69,14 @@ void InspectContent(const std::filesystem::path& content, Faults& faults) {
     Paths::Set({}, content);
     Resources::Begin(content);
     Resources::Styles();
-    Bundle& all = *Resources::Packaged();
-    for (const std::string& name : all.Names()) {
-        const auto layout = all.GetAny(name).As<Template>();
+    for (const std::string& name : Resources::Names()) {
+        Bundle& bundle = *Resources::BundleOf(name);
+        const auto layout = bundle.GetAny(name).As<Template>();
         if (!layout) continue;
-        const std::string file = all.FileOf(name);
+        const std::string file = bundle.FileOf(name);
         for (const auto& root : layout->Build()) {
             CheckTree(*root, "assets/" + file, faults);
-            CheckPopup(*root, file, all, faults);
+            CheckPopup(*root, file, bundle, faults);
         }
     }
     Log::SetEcho(true);

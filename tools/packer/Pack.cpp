@@ -7,6 +7,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/base/Records.h"
+#include "engine/storage/Files.h"
 
 namespace packer {
 
@@ -24,6 +25,11 @@ void Pack::Add(std::string name, std::string kind, std::string file, std::string
 void Pack::Add(Pack other) {
     std::ranges::move(other.assets, std::back_inserter(assets));
     files.merge(std::move(other.files));
+}
+
+void Pack::Write(const std::filesystem::path& folder) const {
+    for (const auto& [name, content] : files) engine::Files::WriteBytes(folder / name, content);
+    engine::Files::WriteText(folder / "index.json", Index());
 }
 
 std::string Pack::Index() const {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <filesystem>
 #include <map>
 #include <string>
 #include <vector>
@@ -27,10 +28,13 @@ struct Pack {
     /// Takes over all that the other one has.
     void Add(Pack other);
 
-    /// The text of "index.json".
-    std::string Index() const;
+    void Write(const std::filesystem::path& folder) const;
     /// Equal packs give equal bytes.
     engine::Bytes ToZip() const;
+
+private:
+    /// The text of "index.json".
+    std::string Index() const;
 };
 
 }  // namespace packer

@@ -94,12 +94,20 @@ void PackSounds(const Source& source, Pack& out) {
         out.Add(name, "clip", "sounds/" + name + ".wav", ToWav(Play(sound)));
 }
 
+/// What every restaurant and the map share. A newer one may be downloaded.
+constexpr std::string_view common = "Android/common";
+
 const SourceKind kinds[]{
-    {"fonts", ".json", PackFonts},    {"pictures/", ".json", PackPictures},
-    {"services/", ".json", PackJson}, {"skeletons/", ".json", PackSkeleton, {"skeletons/", "ui/motions"}},
-    {"sounds/", ".json", PackSounds}, {"tables/", ".json", PackTable},
-    {"texts/", ".json", PackTerms},   {"ui/motions", ".json", PackJson},
-    {"ui/styles", ".xml", PackText},  {"ui/", ".xml", PackLayout},
+    {"fonts", ".json", PackFonts},
+    {"pictures/", ".json", PackPictures, common},
+    {"services/", ".json", PackJson},
+    {"skeletons/", ".json", PackSkeleton, common, {"skeletons/", "ui/motions"}},
+    {"sounds/", ".json", PackSounds, common},
+    {"tables/", ".json", PackTable},
+    {"texts/", ".json", PackTerms},
+    {"ui/motions", ".json", PackJson},
+    {"ui/styles", ".xml", PackText},
+    {"ui/", ".xml", PackLayout, common},
 };
 
 }  // namespace

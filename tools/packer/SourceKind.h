@@ -29,6 +29,8 @@ struct SourceKind {
     /// Throws, or reports faults, when the source makes no sense in itself. Whether what it names is there shows later,
     /// when the engine reads the result.
     void (*make)(const Source& source, Pack& out);
+    /// The folder of the content that holds the result as a bundle of its own; none: it lies open.
+    std::string_view bundle{};
     /// How the paths of other sources begin that count as well.
     std::vector<std::string_view> alsoReads{};
 

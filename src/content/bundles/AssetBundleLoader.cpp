@@ -2,8 +2,8 @@
 
 #include "content/audio/AudioManager.h"
 #include "content/download/AssetBundleDefine.h"
+#include "engine/assets/Bundle.h"
 #include "engine/assets/Paths.h"
-#include "engine/assets/Resources.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Template.h"
 #include "map/rules/APIItemMapSupport.h"
@@ -109,17 +109,9 @@ void AssetBundleLoader::LoadUIBundle(const std::string& uiName, const OnTemplate
     const Turn turn(screensBeingGiven, uiName, "bundle " + uiName);
     if (!turn) return;
     const std::string name = LastPart(uiName);
-    Asset screen = Kept(BundleList::ui_bundle, name);
-    if (const AssetModel* entry = Find(BundleList::ui_bundle, &AssetModel::key_bundle, name)) {
-        screen = Load(Screen, entry, KEY_BUNDLE_UI);
-    } else if (!screen) {
-        // Screens that lie open in the packaged content need no entry.
-        screen.Add(Resources::Load<Template>(uiName));
-        if (screen)
-            kept[BundleList::ui_bundle][name] = screen;
-        else
-            Log::Error("not contain bundle " + name);
-    }
+    const AssetModel* entry = GetAssetModelUI(name);
+    if (!entry) Log::Error("not contain bundle " + name);
+    const Asset screen = Load(Screen, entry, KEY_BUNDLE_UI);
     if (onloaded) onloaded(screen.As<Template>());
 }
 
@@ -140,11 +132,8 @@ void AssetBundleLoader::LoadAssetBundleCustom(const std::string& pathRead, const
 
 void AssetBundleLoader::LoadAtlasBundle(const std::string& atlasName, const std::string& keyDefine,
                                         const OnLoaded<SpriteAtlas>& onLoaded) {
-    // Those that lie open in the packaged content need no entry.
-    const AssetModel* entry = Find(BundleList::atlas_bundle, &AssetModel::key_bundle, atlasName);
-    const auto atlas =
-        entry ? Load(Atlas, entry, keyDefine).As<SpriteAtlas>() : Resources::Load<SpriteAtlas>(atlasName);
-    if (onLoaded) onLoaded(atlas);
+    const Asset atlas = Load(Atlas, Find(BundleList::atlas_bundle, &AssetModel::key_bundle, atlasName), keyDefine);
+    if (onLoaded) onLoaded(atlas.As<SpriteAtlas>());
 }
 
 void AssetBundleLoader::LoadBundleBgMap(int mapId, const OnTemplate& onloaded) {

@@ -5,11 +5,9 @@
 #include "content/bundles/AssetBundleLoader.h"
 #include "data/stores/DataManager.h"
 #include "engine/assets/Paths.h"
-#include "engine/assets/Resources.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Error.h"
 #include "engine/storage/Files.h"
-#include "engine/ui/Markup.h"
 
 namespace AssetBundleSupport {
 
@@ -44,21 +42,6 @@ std::filesystem::path GetReadPath(const AssetModel& uiModel, const std::string& 
 
 std::filesystem::path GetPathByPlatform(const std::string& pathInput) {
     return Paths::Inside(Paths::Application() / "Android", pathInput);
-}
-
-std::optional<AssetModel> GetAssetModelUI(const std::string& bundle_name) {
-    if (const AssetModel* entry = Find(BundleList::ui_bundle, &AssetModel::key_bundle, bundle_name)) return *entry;
-    // Screens that lie open in the packaged content need no entry.
-    const BundlePtr& packaged = Resources::Packaged();
-    if (!packaged) return {};
-    for (const std::string& path : packaged->Names()) {
-        if (!path.starts_with("Prefabs/UI/") || !path.ends_with("/" + bundle_name)) continue;
-        const std::string file = packaged->FileOf(path);
-        AssetModel entry{.key_bundle = bundle_name, .bundle_name = path};
-        entry.key_code = Markup::Parse(AsText(packaged->Read(file)), file).Get("key_code");
-        return entry;
-    }
-    return {};
 }
 
 std::string GetPrefabMapByRestId(int rest_id) {

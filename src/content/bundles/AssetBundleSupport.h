@@ -2,7 +2,6 @@
 
 #include <filesystem>
 #include <map>
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -38,8 +37,10 @@ const AssetModel* Find(BundleList list, T AssetModel::*field, const T& value) {
 std::filesystem::path GetReadPath(const AssetModel& uiModel, const std::string& keyHasFile);
 std::filesystem::path GetPathByPlatform(const std::string& pathInput);
 
-/// The entry of a screen, none for an unknown one.
-std::optional<AssetModel> GetAssetModelUI(const std::string& bundle_name);
+/// None for an unknown screen.
+inline const AssetModel* GetAssetModelUI(const std::string& bundle_name) {
+    return Find(BundleList::ui_bundle, &AssetModel::key_bundle, bundle_name);
+}
 /// What the background of a restaurant's map is called; empty when it has none.
 std::string GetPrefabMapByRestId(int rest_id);
 /// Somebody is being given the background of a map.

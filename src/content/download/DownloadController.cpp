@@ -46,6 +46,7 @@ void DownloadController::OnStart() {
     if (!StartScreen::Instance()) return;  // it is only here for downloads
     Show("checking_resource");
     GameAnalyticManager::TimeSplash = static_cast<float>(Clock::Real());
+    Fenced([] { GameConfigManager::Instance()->GetTableMapLocal(); });  // so that popups can open already
     if (!Settings::Has(customerKey)) Run(UnpackCustomers());
     ConsentManager::Instance()->Checking();
     Delay(this, 1, [] { SceneLoadingHandle::Instance()->CheckFirstTimePlayGame(); }).Real();

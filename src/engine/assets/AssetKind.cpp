@@ -67,7 +67,7 @@ Asset ReadSkeleton(const AssetFile& file) {
 Asset ReadTemplate(const AssetFile& file) {
     const auto include = [&](const std::string& name) {
         const std::string path = "Prefabs/UI/" + name;
-        for (Bundle* bundle : {&file.bundle, Resources::Packaged().get()})
+        for (Bundle* bundle : {&file.bundle, Resources::BundleOf(path)})
             if (const std::string other = bundle ? bundle->FileOf(path) : ""; !other.empty())
                 return Markup::Parse(AsText(bundle->Read(other)), other);
         throw Error("there is no layout \"" + name + "\"");

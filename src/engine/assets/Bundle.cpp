@@ -55,14 +55,28 @@ void Bundle::ReadIndex() {
     }
 }
 
+BundlePtr Bundle::FindKnown(const std::filesystem::path& path) {
+    for (const BundlePtr& bundle : *known)
+        if (bundle->name == path && bundle->stamp == StampOf(path)) return bundle;
+    return nullptr;
+}
+
 BundlePtr Bundle::Open(const std::filesystem::path& path) {
-    for (const BundlePtr& bundle : *known) {
-        if (bundle->name != path || bundle->stamp != StampOf(path)) continue;
-        bundle->isOpen = true;
-        return bundle;
+    BundlePtr opened = FindKnown(path);
+    if (opened)
+        opened->isOpen = true;
+    else
+        Fenced([&] { opened = known->emplace_back(std::make_shared<Bundle>(path)); });
+    return opened;
+}
+
+BundlePtr Bundle::OpenPackaged(const std::filesystem::path& path) {
+    BundlePtr opened = FindKnown(path);
+    if (!opened) {
+        opened = known->emplace_back(std::make_shared<Bundle>(path));
+        opened->isOpen = false;
     }
-    BundlePtr opened;
-    Fenced([&] { opened = known->emplace_back(std::make_shared<Bundle>(path)); });
+    opened->isPackaged = true;
     return opened;
 }
 
@@ -103,16 +117,18 @@ bool Bundle::FreeAllUnused() {
     for (const BundlePtr& bundle : *known) freed = bundle->FreeUnused() || freed;
     std::erase_if(*known, [](const BundlePtr& bundle) {
         const auto holds = [](const auto& entry) { return bool(entry.second.asset); };
-        return !bundle->isOpen && std::ranges::none_of(bundle->entries, holds);
+        return !bundle->isOpen && !bundle->isPackaged && std::ranges::none_of(bundle->entries, holds);
     });
     return freed;
 }
+
+void Bundle::ForgetAll() { known->clear(); }
 
 Bundle* Bundle::BeingRead() { return *beingRead; }
 
 Asset Bundle::GetAny(std::string_view asset) {
     const auto found = entries.find(asset);
-    if (!isOpen || found == entries.end()) return {};
+    if ((!isOpen && !isPackaged) || found == entries.end()) return {};
     Entry& entry = found->second;
     if (entry.asset) return entry.asset;
     const std::string where = place + entry.file;

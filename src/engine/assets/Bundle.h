@@ -27,6 +27,9 @@ public:
     /// None, and a log entry, when there is no sound bundle. One that is open already is the same object.
     static BundlePtr Open(const std::filesystem::path& path);
     static BundlePtr FromBytes(Bytes bytes);
+    /// The same object as `Open` gives, for packaged content: it isn't listed as open, and closing it leaves it
+    /// readable. Throws when there is no sound bundle.
+    static BundlePtr OpenPackaged(const std::filesystem::path& path);
     /// Takes an address as well as a path.
     static AssetLoad<Bundle> OpenAsync(std::string address, AssetLoad<Bundle>::Done done = {});
     static std::vector<BundlePtr> AllOpen();
@@ -68,8 +71,9 @@ public:
 
     /// Forgets the assets that nobody else holds; says whether there were any.
     bool FreeUnused();
-    /// The same for all bundles but those opened for one caller.
+    // The same for all bundles but those opened for one caller; and when the App ends, all at once
     static bool FreeAllUnused();
+    static void ForgetAll();
 
 private:
     struct Entry {
@@ -78,6 +82,7 @@ private:
         Asset asset;
     };
 
+    static BundlePtr FindKnown(const std::filesystem::path& path);
     bool Gives(std::string_view asset, std::type_index form) const;
     void ReadIndex();
 
@@ -87,6 +92,7 @@ private:
     std::function<Bytes(const std::string& file)> read;
     std::map<std::string, Entry, std::less<>> entries;
     bool isOpen = true;
+    bool isPackaged = false;
 };
 
 }  // namespace engine

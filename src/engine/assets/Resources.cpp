@@ -20,23 +20,27 @@ namespace engine::Resources {
 namespace {
 struct State {
     BundlePtr packaged;
-    std::map<std::string, std::string> atlasBundles;  // which file has a packaged atlas
-    std::map<std::string, BundlePtr> openBundles;
+    std::map<std::string, std::string, std::less<>> bundled;  // which bundle inside has an asset
+    std::map<std::string, BundlePtr> bundles;                 // those inside, as far as they were needed
     std::shared_ptr<const engine::Styles> styles;
 };
 }  // namespace
 
 static Static<State> state;
 
-const BundlePtr& Packaged() { return state->packaged; }
-
-/// Atlases of the content itself need no entry in atlases.json.
-static Bundle* BundleOfAtlas(const std::string& atlas) {
-    const auto found = state->atlasBundles.find(atlas);
-    if (found == state->atlasBundles.end()) return state->packaged.get();
-    const auto [bundle, isNew] = state->openBundles.try_emplace(found->second);
-    if (isNew) Fenced([&] { bundle->second = std::make_shared<Bundle>(Paths::Application() / found->second); });
+Bundle* BundleOf(std::string_view name) {
+    const auto found = state->bundled.find(name);
+    if (found == state->bundled.end()) return state->packaged.get();
+    const auto [bundle, isNew] = state->bundles.try_emplace(found->second);
+    if (isNew) Fenced([&] { bundle->second = Bundle::OpenPackaged(Paths::Application() / found->second); });
     return bundle->second.get();
+}
+
+std::vector<std::string> Names() {
+    std::vector<std::string> names;
+    if (state->packaged) names = state->packaged->Names();
+    for (const auto& [name, bundle] : state->bundled) names.push_back(name);
+    return names;
 }
 
 /// Holding the sprite holds its whole atlas, so that this is never read twice.
@@ -55,7 +59,7 @@ SpritePtr FindSprite(std::string_view path) {
         return own->Get<Sprite>(path);
     }
     const std::string atlas(path.substr(0, slash));
-    for (Bundle* bundle : {own, BundleOfAtlas(atlas)})
+    for (Bundle* bundle : {own, BundleOf(atlas)})
         if (SpritePtr found = bundle ? Take(bundle->Get<SpriteAtlas>(atlas), path.substr(slash + 1)) : nullptr)
             return found;
     return nullptr;
@@ -66,7 +70,7 @@ const engine::Styles& Styles() {
         state->styles = std::make_shared<engine::Styles>();
         Fenced([] {
             if (const auto sheet = Load<std::string>("ui/styles"))
-                state->styles = std::make_shared<engine::Styles>(*sheet, Packaged()->FileOf("ui/styles"));
+                state->styles = std::make_shared<engine::Styles>(*sheet, BundleOf("ui/styles")->FileOf("ui/styles"));
         });
     }
     return *state->styles;
@@ -75,7 +79,7 @@ const engine::Styles& Styles() {
 /// What a layout names: of its own bundle, or packaged.
 template <class T>
 static std::shared_ptr<const T> Named(std::string_view name) {
-    for (Bundle* bundle : {Bundle::BeingRead(), state->packaged.get()})
+    for (Bundle* bundle : {Bundle::BeingRead(), BundleOf(name)})
         if (auto found = bundle ? bundle->Get<T>(name) : nullptr) return found;
     throw NotFound("there is no asset \"" + std::string(name) + "\"");
 }
@@ -85,7 +89,7 @@ static SpritePtr NamedSprite(std::string_view path) {
     std::vector<std::string> names;
     if (const std::size_t slash = path.rfind('/'); slash != path.npos) {
         const std::string atlas(path.substr(0, slash));
-        Bundle* const bundle = BundleOfAtlas(atlas);
+        Bundle* const bundle = BundleOf(atlas);
         if (const auto all = bundle ? bundle->Get<SpriteAtlas>(atlas) : nullptr)
             for (const std::string& name : all->Names()) names.push_back(atlas + "/" + name);
     }
@@ -98,8 +102,6 @@ static void FreeUnused() {
     for (bool freed = true; freed;) {
         freed = Bundle::FreeAllUnused();
         if (state->packaged) freed = state->packaged->FreeUnused() || freed;
-        for (const auto& [path, bundle] : state->openBundles)
-            if (bundle) freed = bundle->FreeUnused() || freed;
     }
 }
 
@@ -114,11 +116,14 @@ void Begin(const std::filesystem::path& content) {
     if (!Files::Exists(content / "index.json")) return;
     state->packaged = std::make_shared<Bundle>(content);
     Fenced([] {
-        if (const auto atlases = Load<std::string>("atlases")) FromJson(*atlases, state->atlasBundles);
+        if (const auto bundled = Load<std::string>("bundled")) FromJson(*bundled, state->bundled);
         if (const auto motions = Load<std::string>("ui/motions")) Motions::Read(*motions);
     });
 }
 
-void End() { state = State(); }
+void End() {
+    state = State();
+    Bundle::ForgetAll();
+}
 
 }  // namespace engine::Resources

@@ -11,20 +11,23 @@ struct Sprite;
 class Styles;
 
 /// The packaged content: `Resources::Load<Template>("Prefabs/UI/Common/UITips")->Make(parent)`. It is a folder that
-/// opens like a bundle.
+/// opens like a bundle, with further bundles inside; "bundled.json" tells which of them has an asset.
 namespace Resources {
 
-/// None when there is no content.
-const BundlePtr& Packaged();
+/// The bundle that has the asset, or would have it; none when there is no content.
+Bundle* BundleOf(std::string_view name);
+/// Of all packaged assets.
+std::vector<std::string> Names();
 
 /// None when there is no such asset.
 template <class T>
 std::shared_ptr<const T> Load(std::string_view name) {
-    return Packaged() ? Packaged()->Get<T>(name) : nullptr;
+    Bundle* const bundle = BundleOf(name);
+    return bundle ? bundle->Get<T>(name) : nullptr;
 }
 
 /// A sprite by "atlas/name", none when there is none. While a bundle reads an asset, its own atlases come first, and
-/// there a name alone will do. Which bundle has a packaged atlas stands in "atlases.json".
+/// there a name alone will do.
 std::shared_ptr<const Sprite> FindSprite(std::string_view path);
 
 /// The style sheet of all layouts, "ui/styles".

@@ -24,8 +24,8 @@ std::string Sound() { return std::string(AsText(packer::ToWav(packer::Samples(10
 /// A catalogue with one of everything, and the packaged bundles of it.
 struct AssetBundleLoaderTest : testing::Test {
     TestFolder content;
-    GameApp t{Config()};
-    AssetBundleLoader& loader = *AssetBundleLoader::Instance();
+    TestApp t{Config()};
+    AssetBundleLoader& loader = *GameApp::Add<AssetBundleLoader>();
     DataModel& data = GameApp::Add<DataManager>()->GetDataModel();
     Catalogue catalogue{{"ui_bundle", {{.key_bundle = "UIShop", .bundle_name = "shop", .local_path = "shop"}}},
                         {"atlas_bundle", {{.key_bundle = "icons", .bundle_name = "icons", .local_path = "shop"}}},
@@ -40,7 +40,7 @@ struct AssetBundleLoaderTest : testing::Test {
         GetListUIModel(catalogue);
     }
     AppConfig Config() const {
-        AppConfig config = GameApp::DefaultConfig();
+        AppConfig config = TestApp::DefaultConfig();
         config.content = content.path;
         Files::MakeFolder(content / "Android");
         return config;

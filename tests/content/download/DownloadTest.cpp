@@ -25,7 +25,6 @@ struct DownloadTest : testing::Test {
     int completions = 0;
 
     DownloadTest() {
-        GameApp::Add<DataManager>();
         Reachability::Force(NetworkState::Verified);
         MakeScene();
     }

@@ -3,7 +3,6 @@
 #include "content/localisation/I18nManager.h"
 #include "content/localisation/TextMan.h"
 #include "data/config/GameConfigManager.h"
-#include "data/stores/DataManager.h"
 #include "data/sync/DataSyncUtils.h"
 #include "engine/base/Error.h"
 #include "engine/storage/Files.h"
@@ -37,10 +36,8 @@ struct LanguageTest : testing::Test {
         config.content = folder / "content";
         config.data = folder / "data";
         t.emplace(config);
-        GameApp::Add<DataManager>();
-        GameConfigManager& tables = *GameApp::Add<GameConfigManager>();
         t->Step();
-        tables.tableLanguage.datas = {{1, "en", "en_lang", ""}, {2, "xx", "btn_yes", ""}};
+        GameConfigManager::Instance()->tableLanguage.datas = {{1, "en", "en_lang", ""}, {2, "xx", "btn_yes", ""}};
         label = SceneObject::Make("label")->Add<Text>();
         I18nExtension::SetTextI18n(*label, "btn_yes");
     }

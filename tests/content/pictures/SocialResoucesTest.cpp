@@ -31,8 +31,7 @@ struct Avatars : testing::Test {
     SocialResouces::OnSprite give = [this](const SpritePtr& sprite) { given.push_back(sprite); };
 
     Avatars() {
-        GameApp::Add<DataManager>();
-        GameApp::Add<GameConfigManager>()->Init();
+        GameConfigManager::Instance()->Init();
         avatars->defaultUserAvatar = Resources::FindSprite("userAvatarAtlas/anybody");
         avatars->defaultTeamAvatar = Resources::FindSprite("socialAvatarAtlas/anyTeam");
         app.Step();

@@ -31,11 +31,11 @@ struct ResourcesTest : testing::Test {
     ResourcesTest() {
         const std::pair<const char*, std::string> files[]{
             {"index.json", R"({"assets": [{"name": "ui", "kind": "atlas", "file": "ui.json"},
-                {"name": "atlases", "kind": "text", "file": "atlases.json"},
+                {"name": "bundled", "kind": "text", "file": "bundled.json"},
                 {"name": "ui/styles", "kind": "text", "file": "ui/styles.xml"},
                 {"name": "Prefabs/UI/scenes/Town", "kind": "template", "file": "ui/scenes/Town.xml"},
                 {"name": "Prefabs/UI/Row", "kind": "template", "file": "ui/Row.xml"}]})"},
-            {"atlases.json", R"({"common": "Android/common"})"},
+            {"bundled.json", R"({"common": "Android/common"})"},
             {"ui.json", Atlas("box")},
             {"p.png", page},
             {"ui/styles.xml", "<styles><style name='gem'><Poster sprite='common/gem'/></style></styles>"},

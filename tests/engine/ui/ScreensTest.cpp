@@ -2,8 +2,6 @@
 
 #include "assets/Resources.h"
 #include "data/app/GameManager.h"
-#include "data/config/GameConfigManager.h"
-#include "data/stores/DataManager.h"
 #include "net/Reachability.h"
 #include "scene/Scenes.h"
 #include "scene/World.h"
@@ -17,11 +15,10 @@ static constexpr std::string_view ScreenFiles = "Prefabs/UI/", SceneFiles = "Pre
 
 TEST(ScreensTest, EachPackagedLayoutOpensWithoutAnError) {
     GameApp app;
-    GameApp::Add<DataManager>();
-    GameApp::Add<GameConfigManager>();
     GameApp::Add<GameManager>();
-    ASSERT_TRUE(Resources::Packaged());
-    for (const std::string& name : Resources::Packaged()->Names()) {
+    const std::vector<std::string> names = Resources::Names();
+    ASSERT_FALSE(names.empty());
+    for (const std::string& name : names) {
         if (!name.starts_with(ScreenFiles) || name.starts_with(SceneFiles)) continue;
         SCOPED_TRACE(name);
         app.Open(name.substr(ScreenFiles.size()));
@@ -34,7 +31,7 @@ TEST(ScreensTest, EachSceneBeginsWithoutAnError) {
     std::vector<std::string> names;
     {
         TestApp app;
-        names = Resources::Packaged()->Names();
+        names = Resources::Names();
     }
     for (const std::string& name : names) {
         if (!name.starts_with(SceneFiles)) continue;

@@ -10,8 +10,8 @@
 /// A player in a game with two restaurants, each level with three stages. The first restaurant is open.
 struct RulesTest : testing::Test {
     GameApp app;
-    GameConfigManager& config = *GameApp::Add<GameConfigManager>();
-    DataModel& save = (GameApp::Add<DataManager>(), DataManager::GetDataModel());
+    GameConfigManager& config = *GameConfigManager::Instance();
+    DataModel& save = DataManager::GetDataModel();
     DataRestaurant& first = save.Restaurant(1);
     DataRestaurant& second = save.Restaurant(2);
 

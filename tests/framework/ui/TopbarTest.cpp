@@ -2,13 +2,11 @@
 
 #include <gtest/gtest.h>
 
-#include "data/stores/DataManager.h"
 #include "engine/ui/Canvas.h"
 #include "support/GameApp.h"
 
 TEST(TopbarTest, IsShownScaledAndLifted) {
     GameApp t;
-    GameApp::Add<DataManager>();
     UITopbarManager& topbar = *UITopbarManager::Instance();
 
     topbar.HideTopbarMap();  // there is none yet

@@ -12,7 +12,7 @@
 #include "packer/Pack.h"
 #include "packer/sounds/SoundSource.h"
 #include "packer/sounds/Speech.h"
-#include "packer/tables/TableSource.h"
+#include "packer/tables/Catalogues.h"
 
 using namespace packer;
 
@@ -92,13 +92,13 @@ TEST(SoundTest, NoiseMayHaveARhythm) {
 }
 
 TEST(SoundTest, TheGameLearnsWhatIsSpecialAboutASound) {
-    Pack pack;
-    PackCatalogues({{"sounds/all.json", R"({"song": {"wave": "bell", "notes": "A4", "loop": true, "music": true},
+    std::map<std::string, Pack> packs;
+    AddCatalogues({{"sounds/all.json", R"({"song": {"wave": "bell", "notes": "A4", "loop": true, "music": true},
                                             "hiss": {"noise": [300, 900], "seconds": 1, "loop": true},
                                             "tap": {"wave": "wood", "notes": "A4", "inPause": true}})"},
-                    {"texts/en.json", "{}"}},
-                   pack);
-    EXPECT_EQ(EncryptUtils::DecryptStringDefault(engine::AsText(pack.files.at("FileConfigs/table_audio.json"))),
+                   {"texts/en.json", "{}"}},
+                  packs);
+    EXPECT_EQ(EncryptUtils::DecryptStringDefault(engine::AsText(packs[""].files.at("FileConfigs/table_audio.json"))),
               R"({"audio_ignor_pause":["tap"],"audio_loop":["hiss","song"],"audio_music":["song"]})");
 }
 

@@ -1,7 +1,8 @@
 #pragma once
 
-#include <map>
-#include <string>
+#include <string_view>
+
+struct ConfigTables;
 
 namespace packer {
 
@@ -10,7 +11,7 @@ struct Source;
 
 /// A design table. The game's own records check it, and it is written as the game reads it.
 void PackTable(const Source& source, Pack& out);
-/// The tables that list what is packed have no sources of their own. Takes the texts of all sources by path.
-void PackCatalogues(const std::map<std::string, std::string>& sources, Pack& out);
+/// The same for a table that was filled in here.
+void AddTable(std::string_view name, const ConfigTables& tables, Pack& out);
 
 }  // namespace packer

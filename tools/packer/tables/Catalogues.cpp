@@ -1,0 +1,89 @@
+#include "packer/tables/Catalogues.h"
+
+#include <cctype>
+
+#include "data/tables/ConfigTables.h"
+#include "engine/base/Records.h"
+#include "engine/ui/Markup.h"
+#include "packer/Faults.h"
+#include "packer/Pack.h"
+#include "packer/sounds/SoundSource.h"
+#include "packer/tables/TableSource.h"
+
+namespace packer {
+
+using Lists = std::map<std::string, std::vector<AssetModel>>;
+
+static std::string LastPart(const std::string& path) { return path.substr(path.rfind('/') + 1); }
+
+/// Maps and sounds that belong to a restaurant end in its number.
+static int RestaurantOf(const std::string& name) {
+    std::size_t digits = name.size();
+    while (digits > 0 && std::isdigit(static_cast<unsigned char>(name[digits - 1]))) --digits;
+    return digits < name.size() ? std::stoi(name.substr(digits)) : -1;
+}
+
+static AssetModel Entry(const std::string& bundle, const std::string& asset) {
+    return {.key_bundle = LastPart(asset),
+            .bundle_name = asset,
+            .local_path = LastPart(bundle),
+            .download_path = "RuntimeData/Downloaded/" + LastPart(bundle)};
+}
+
+/// A popup says in its root what it is called in the analytics, and whether the start loads it.
+static void AddScreen(AssetModel entry, std::string_view layout, Lists& to) {
+    if (entry.key_bundle.starts_with("PrefabMap")) {
+        entry.id_res = RestaurantOf(entry.key_bundle);
+        to["map_bg"].push_back(entry);
+        return;
+    }
+    const engine::Markup root = engine::Markup::Parse(layout, entry.bundle_name);
+    if (!root.Find("key_code")) return;
+    entry.key_code = root.Get("key_code");
+    if (root.Get("common") == "yes") entry.type = BundleType::Common;
+    to["ui_bundle"].push_back(entry);
+}
+
+static void AddBundle(const std::string& bundle, const Pack& pack, Lists& to) {
+    bool hasSounds = false;
+    for (const Pack::Asset& asset : pack.assets) {
+        AssetModel entry = Entry(bundle, asset.name);
+        if (asset.kind == "template") AddScreen(entry, engine::AsText(pack.files.at(asset.file)), to);
+        if (asset.kind == "atlas") {
+            if (asset.name.starts_with("common")) entry.type = BundleType::Common;
+            to["atlas_bundle"].push_back(entry);
+        }
+        hasSounds |= asset.kind == "clip";
+    }
+    if (!hasSounds) return;
+    AssetModel sounds = Entry(bundle, bundle);
+    sounds.id_res = RestaurantOf(bundle);
+    if (sounds.id_res == -1) sounds.type = BundleType::Common;
+    to["sound_bundle"].push_back(sounds);
+}
+
+/// Which clips loop, which are music, and which begin even in a pause.
+static void ListSounds(const std::map<std::string, std::string>& sources, TableAudio& table) {
+    table.data = {{"audio_loop", {}}, {"audio_music", {}}, {"audio_ignor_pause", {}}};
+    for (const auto& [file, text] : sources) {
+        if (!file.starts_with("sounds/")) continue;
+        Faults known;  // reported when the sounds were made
+        for (const auto& [name, sound] : ReadSounds(engine::ParseJson(text), file, known)) {
+            if (sound.loop) table.data["audio_loop"].push_back(name);
+            if (sound.music) table.data["audio_music"].push_back(name);
+            if (sound.inPause) table.data["audio_ignor_pause"].push_back(name);
+        }
+    }
+}
+
+void AddCatalogues(const std::map<std::string, std::string>& sources, std::map<std::string, Pack>& packs) {
+    ConfigTables tables;
+    ListSounds(sources, tables.tableAudio);
+    tables.tableBundleUI.data = {{"ui_bundle", {}}, {"atlas_bundle", {}}, {"map_bg", {}}, {"sound_bundle", {}}};
+    for (const auto& [bundle, pack] : packs)
+        if (!bundle.empty()) AddBundle(bundle, pack, tables.tableBundleUI.data);
+    for (const char* name : {"table_audio", "table_bundle_ui", "table_bundle_gameplay"})
+        AddTable(name, tables, packs[""]);
+}
+
+}  // namespace packer
