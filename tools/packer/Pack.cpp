@@ -41,7 +41,7 @@ std::string Pack::Index() const {
     return engine::ToJson(all);
 }
 
-engine::Bytes Pack::ToZip() const {
+engine::Bytes ToZip(const std::map<std::string, engine::Bytes>& files) {
     zip_error_t error;
     zip_error_init(&error);
     const auto fail = [&] { throw engine::Error(std::string("Can't make a zip file: ") + zip_error_strerror(&error)); };
@@ -52,8 +52,7 @@ engine::Bytes Pack::ToZip() const {
     zip_t* const archive = zip_open_from_source(target, ZIP_TRUNCATE, &error);
     if (!archive) fail();
 
-    const std::string index = Index();
-    const auto add = [&](const std::string& name, engine::ByteView content) {
+    for (const auto& [name, content] : files) {
         zip_source_t* const source = zip_source_buffer(archive, content.data(), content.size(), 0);
         const auto place = static_cast<zip_uint64_t>(zip_file_add(archive, name.c_str(), source, ZIP_FL_ENC_UTF_8));
         constexpr zip_uint16_t date = (20 << 9) | (1 << 5) | 1;  // always 1 January 2000
@@ -61,9 +60,7 @@ engine::Bytes Pack::ToZip() const {
         // Pictures and sounds are compressed already.
         const bool packs = name.ends_with(".json") || name.ends_with(".xml");
         zip_set_file_compression(archive, place, packs ? ZIP_CM_DEFLATE : ZIP_CM_STORE, 0);
-    };
-    add("index.json", engine::AsBytes(index));
-    for (const auto& [name, content] : files) add(name, content);
+    }
     if (zip_close(archive) != 0) fail();
 
     zip_source_open(target);

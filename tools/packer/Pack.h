@@ -29,12 +29,13 @@ struct Pack {
     void Add(Pack other);
 
     void Write(const std::filesystem::path& folder) const;
-    /// Equal packs give equal bytes.
-    engine::Bytes ToZip() const;
 
 private:
     /// The text of "index.json".
     std::string Index() const;
 };
+
+/// A zip file of files by name. Equal ones give equal bytes.
+engine::Bytes ToZip(const std::map<std::string, engine::Bytes>& files);
 
 }  // namespace packer

@@ -7,6 +7,7 @@
 #include "engine/base/Records.h"
 #include "engine/skeleton/SkeletonSource.h"
 #include "engine/storage/Files.h"
+#include "packer/Downloads.h"
 #include "packer/Faults.h"
 #include "packer/Pack.h"
 #include "packer/pictures/Atlas.h"
@@ -97,9 +98,23 @@ void PackSounds(const Source& source, Pack& out) {
 /// What every restaurant and the map share. A newer one may be downloaded.
 constexpr std::string_view common = "Android/common";
 
+/// Files by name, which the game unpacks for itself.
+void PackArchive(const Source& source, Pack& out) {
+    std::map<std::string, engine::Bytes> files;
+    const JsonValue members = engine::ParseJson(source.text);
+    for (const auto& [name, content] : members.Members()) {
+        const std::string text = ToText(content);
+        files[name] = {text.begin(), text.end()};
+    }
+    out.files["Android/" + source.Name() + ".zip"] = ToZip(files);
+}
+
 const SourceKind kinds[]{
+    {"archives/", ".json", PackArchive},
+    {"downloads", ".json", PackManifest},
     {"fonts", ".json", PackFonts},
     {"pictures/", ".json", PackPictures, common},
+    {"services/remote-config", ".json", PackRemoteConfig, {}, {"downloads"}},
     {"services/", ".json", PackJson},
     {"skeletons/", ".json", PackSkeleton, common, {"skeletons/", "ui/motions"}},
     {"sounds/", ".json", PackSounds, common},

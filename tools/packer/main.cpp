@@ -7,6 +7,7 @@
 #include "engine/storage/Files.h"
 #include "packer/CipherCommands.h"
 #include "packer/Content.h"
+#include "packer/Downloads.h"
 #include "packer/Faults.h"
 #include "packer/pictures/Atlas.h"
 #include "packer/pictures/AtlasSource.h"
@@ -19,7 +20,8 @@ namespace fs = std::filesystem;
 static constexpr const char* Help =
     R"(Makes the game's packaged content from its readable sources. Run it in the folder that holds "assets".
 
-packer build [--out FOLDER]   checks all sources, then makes anew what has changed
+packer build [--out FOLDER]   checks all sources, then makes anew what has changed; beside it, in "downloads", lies what
+                              the server offers
 packer check [--out FOLDER]   checks only
 packer sheet [--out FOLDER]   draws all pictures with their names, to be looked at
 
@@ -50,6 +52,7 @@ static bool Run(const std::string& command, const fs::path& out) {
     Faults faults;
     const ContentPlaces places{.sources = "assets", .modules = FindModules(), .content = out};
     if (command == "build") BuildContent(places, faults);
+    if (command == "build" && faults.Empty()) BuildDownloads(out, out.parent_path() / "downloads");
     if (command == "check") CheckContent(places, faults);
     if (command == "sheet") DrawSheets(out, Supplies(places.modules), faults);
     for (const std::string& fault : faults.All()) std::fprintf(stderr, "%s\n", fault.c_str());

@@ -55,11 +55,7 @@ void DownloadController::OnStart() {
 Routine DownloadController::UnpackCustomers() {
     co_await EndOfFrame();
     const auto archive = Paths::Persistent() / "CustomerNew.zip";
-    if (!Files::Exists(archive)) {
-        const auto packaged = AssetBundleSupport::GetPathByPlatform("CustomerNew.zip");
-        if (!Files::Exists(packaged)) co_return;
-        Files::Copy(packaged, archive);
-    }
+    if (!Files::Exists(archive)) Files::Copy(AssetBundleSupport::GetPathByPlatform("CustomerNew.zip"), archive);
     try {
         Archive::Extract(archive, Korvane::Utilities::GetDownloadedFolderPath() / "Restaurant");
     } catch (...) {

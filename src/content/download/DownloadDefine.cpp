@@ -11,7 +11,6 @@
 
 namespace DownloadDefine {
 
-static constexpr const char* Remote_Key = "RemoteConfigure_2_3_6";  // of the manifest itself
 static constexpr int packagedVersion = 202360000;
 
 /// Empty when there is none, so that the game starts with what it has.

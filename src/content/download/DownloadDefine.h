@@ -10,6 +10,9 @@
 /// all that can be fetched.
 namespace DownloadDefine {
 
+/// The manifest itself is downloaded under this key.
+inline constexpr const char* Remote_Key = "RemoteConfigure_2_3_6";
+
 /// What is due. A download takes off what it has done, so this holds what is left.
 inline Static<FileList> ListFileDownload;
 /// Reads the manifest, fetching a new one first, and tells whether anything is due.

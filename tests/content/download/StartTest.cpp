@@ -1,11 +1,14 @@
+#include "content/bundles/AssetBundleSupport.h"
+#include "content/download/DownloadDefine.h"
 #include "content/download/SceneDownloadData.h"
+#include "engine/base/Text.h"
 #include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Files.h"
-#include "engine/storage/Settings.h"
 #include "engine/ui/Text.h"
 #include "map/flow/SceneName.h"
-#include "services/RemoteConfig.h"
+#include "server/GameServer.h"
+#include "services/LocalServer.h"
 #include "support/TestServer.h"
 
 namespace {
@@ -13,6 +16,7 @@ namespace {
 /// The program from its first picture on.
 struct StartTest : testing::Test {
     TestFolder folder;
+    TestServer server;
     std::optional<TestApp> t;
 
     void Start(NetworkState network = NetworkState::Offline) {
@@ -43,6 +47,34 @@ TEST_F(StartTest, ReachesTheMapWithoutAServer) {
         ReachMap();
         t->TakeErrors();
     }
+}
+
+TEST_F(StartTest, NewContentIsFetchedBehindTheBarAndUsed) {
+    // What the packer made for the server, as if it were newer than the game.
+    const auto content = TestApp::DefaultConfig().content;
+    const GameServer files(content.parent_path() / "downloads");
+    const auto changed = [&](const std::filesystem::path& file) {
+        const std::string text = Replace(Files::ReadText(file), "202360000", "202360005");
+        return Replace(text, services::LocalServer::Url(""), server.Url(""));
+    };
+    server.On("/remote_configure.json", {.body = changed(content / "JsonConfigure/remote_configure.json")});
+    for (const char* archive : {"/GameConfigure.zip", "/BundleUI.zip"}) server.Handle(archive, files);
+    Files::WriteText(folder / "data/services/remote-config.json", changed(content / "services/remote-config.json"));
+
+    Start(NetworkState::Verified);
+    t->Await([] { return DownloadDefine::GetDownloadedVersion("BundleUI") == 202360005; });
+    EXPECT_TRUE(t->Find("barProgress")->IsShown());
+    ReachMap();
+    EXPECT_EQ(AssetBundleSupport::GetReadPath(*AssetBundleSupport::GetAssetModelUI("UIMsgBox"), "BundleUI"),
+              folder / "data/RuntimeData/Downloaded/common");
+    EXPECT_TRUE(Files::Exists(folder / "data/GameConfigure/table_map.json"));
+    t->TakeErrors();
+
+    const std::size_t requests = server.Requests().size();
+    Start(NetworkState::Verified);
+    ReachMap();
+    EXPECT_EQ(server.Requests().size(), requests);
+    t->TakeErrors();
 }
 
 TEST_F(StartTest, AsksForTheInternetOnItsFirstScreen) {

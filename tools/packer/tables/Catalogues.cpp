@@ -30,7 +30,7 @@ static AssetModel Entry(const std::string& bundle, const std::string& asset) {
             .download_path = "RuntimeData/Downloaded/" + LastPart(bundle)};
 }
 
-/// A popup says in its root what it is called in the analytics, and whether the start loads it.
+/// Its root says what the analytics call it, and whether the start loads it.
 static void AddScreen(AssetModel entry, std::string_view layout, Lists& to) {
     if (entry.key_bundle.starts_with("PrefabMap")) {
         entry.id_res = RestaurantOf(entry.key_bundle);
@@ -38,8 +38,7 @@ static void AddScreen(AssetModel entry, std::string_view layout, Lists& to) {
         return;
     }
     const engine::Markup root = engine::Markup::Parse(layout, entry.bundle_name);
-    if (!root.Find("key_code")) return;
-    entry.key_code = root.Get("key_code");
+    if (root.Find("key_code")) entry.key_code = root.Get("key_code");
     if (root.Get("common") == "yes") entry.type = BundleType::Common;
     to["ui_bundle"].push_back(entry);
 }

@@ -1,0 +1,107 @@
+#include "packer/Downloads.h"
+
+#include "content/download/AssetBundleDefine.h"
+#include "content/download/DownloadDefine.h"
+#include "engine/base/Nearest.h"
+#include "engine/base/Records.h"
+#include "engine/crypto/Crypto.h"
+#include "engine/storage/Files.h"
+#include "packer/Pack.h"
+#include "packer/SourceKind.h"
+#include "services/LocalServer.h"
+
+namespace packer {
+
+namespace fs = std::filesystem;
+
+namespace {
+
+constexpr const char* ManifestFile = "remote_configure.json";
+constexpr const char* ManifestFolder = AssetBundleDefine::PATH_JSON_CONFIGURE;
+
+using FilesByName = std::map<std::string, Bytes>;
+
+FilesByName FilesIn(const fs::path& folder) {
+    FilesByName files;
+    for (const fs::directory_entry& entry : fs::recursive_directory_iterator(folder))
+        if (entry.is_regular_file()) files[fs::relative(entry.path(), folder)] = Files::ReadBytes(entry.path());
+    return files;
+}
+
+/// An archive that players can fetch, with a part of the packaged content.
+struct Download {
+    std::string_view key;
+    const char* folder;  ///< where it is unpacked, below that of the player
+    FilesByName (*files)(const fs::path& content);
+};
+
+const Download downloads[]{
+    {AssetBundleDefine::KEY_GAME_CONFIGURE, AssetBundleDefine::KEY_GAME_CONFIGURE,
+     [](const fs::path& content) { return FilesIn(content / "FileConfigs"); }},
+    {AssetBundleDefine::KEY_BUNDLE_UI, "RuntimeData/Downloaded",
+     [](const fs::path& content) {
+         return FilesByName{{"common", ToZip(FilesIn(content / "Android/common"))}};
+     }},
+};
+
+const Download& Named(std::string_view key) {
+    std::vector<std::string_view> keys;
+    for (const Download& download : downloads) keys.push_back(download.key);
+    return downloads[FindName(key, keys)];
+}
+
+/// What people write of a download.
+struct Offer {
+    int version = 0, require_version = 0, res = 0;
+    void Fields(FieldList& f) { f("version", version)("require_version", require_version)("res", res); }
+};
+
+std::string Manifest(std::string_view source) {
+    FileList files;
+    const JsonValue offers = ParseJson(source);
+    for (const auto& [key, value] : offers.Members()) {
+        Offer offer;
+        FromJson(value, offer, Strict);
+        const std::string file = std::string(Named(key).key) + ".zip";
+        files.Set(key, {.name_file = file,
+                        .path_download = services::LocalServer::Url("/" + file),
+                        .version = offer.version,
+                        .save_path = Named(key).folder,
+                        .res = offer.res,
+                        .is_zip = 1,
+                        .require_version = offer.require_version});
+    }
+    return ToJson(files);
+}
+
+}  // namespace
+
+void PackManifest(const Source& source, Pack& out) {
+    const std::string path = fs::path(ManifestFolder) / ManifestFile;
+    out.Add(fs::path(path).replace_extension(), "text", path, Manifest(source.text));
+}
+
+void PackRemoteConfig(const Source& source, Pack& out) {
+    const std::string manifest = Manifest(Files::ReadText(source.assets / "downloads.json"));
+    // Another manifest has another version, and so is fetched.
+    const int version = std::stoi(Md5Hex(AsBytes(manifest)).substr(0, 7), nullptr, 16);
+    FileList location;
+    location.Set(DownloadDefine::Remote_Key,
+                 {.name_file = ManifestFile,
+                  .path_download = services::LocalServer::Url("/" + std::string(ManifestFile)),
+                  .version = version,
+                  .save_path = ManifestFolder});
+    JsonValue values = ParseJson(source.text);
+    values.Set("PN_configure_db_ver_android_LIVE", ToJson(location));
+    out.Add(source.Path(), "text", source.file, ToText(values));
+}
+
+void BuildDownloads(const fs::path& content, const fs::path& folder) {
+    const fs::path manifest = folder / ManifestFile;
+    if (Files::Exists(manifest) && fs::last_write_time(manifest) >= fs::last_write_time(content / "index.json")) return;
+    for (const Download& download : downloads)
+        Files::WriteBytes(folder / (std::string(download.key) + ".zip"), ToZip(download.files(content)));
+    Files::Copy(content / ManifestFolder / ManifestFile, manifest);
+}
+
+}  // namespace packer
