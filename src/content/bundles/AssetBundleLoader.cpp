@@ -42,22 +42,27 @@ Asset AssetBundleLoader::Kept(BundleList list, const std::string& name) const {
 }
 
 Asset AssetBundleLoader::Load(const Kind& kind, const AssetModel* entry, const std::string& downloadKey) {
-    Asset asset;
-    if (entry) Fenced([&] { asset = Read(kind, *entry, GetReadPath(*entry, downloadKey)); });
+    if (!entry) return {};
+    Asset asset = Kept(kind.list, entry->key_bundle);
+    if (asset) return asset;
+    Fenced([&] {
+        const auto packaged = GetPathByPlatform(entry->local_path), path = GetReadPath(*entry, downloadKey);
+        asset = Read(kind, path, entry->bundle_name);
+        // A download that is damaged or lacks it doesn't take the packaged one away.
+        if (!asset && path != packaged) asset = Read(kind, packaged, entry->bundle_name);
+    });
+    if (asset && kind.stays) kept[kind.list][entry->key_bundle] = asset;
     return asset;
 }
 
-Asset AssetBundleLoader::Read(const Kind& kind, const AssetModel& entry, const std::filesystem::path& path) {
-    auto& all = kept[kind.list];
-    if (const auto found = all.find(entry.key_bundle); found != all.end()) return found->second;
+Asset AssetBundleLoader::Read(const Kind& kind, const std::filesystem::path& path, const std::string& name) {
     const BundlePtr bundle = Bundle::Open(path);
     if (!bundle) {
         Log::Error("GetMyAssetBundle bundle is null at path " + path.string());
         return {};
     }
-    const Asset asset = kind.take(*bundle, entry.bundle_name);
+    const Asset asset = kind.take(*bundle, name);
     bundle->Close(false);
-    if (kind.stays) all.emplace(entry.key_bundle, asset);
     return asset;
 }
 
@@ -118,11 +123,10 @@ void AssetBundleLoader::LoadUIBundle(const std::string& uiName, const OnTemplate
 void AssetBundleLoader::LoadAssetBundleCustom(const std::string& pathRead, const std::string& fileName,
                                               const std::string& bundle_name, const OnTemplate& onloaded,
                                               const Action& onloadFail) {
-    Asset screen;
-    Fenced([&] {
-        screen = Read(Screen, {.key_bundle = bundle_name, .bundle_name = bundle_name},
-                      Paths::Inside(Paths::Persistent(), pathRead + "/" + fileName));
-    });
+    Asset& screen = kept[BundleList::ui_bundle][bundle_name];
+    if (!screen)
+        Fenced(
+            [&] { screen = Read(Screen, Paths::Inside(Paths::Persistent(), pathRead + "/" + fileName), bundle_name); });
     if (const auto found = screen.As<Template>()) {
         if (onloaded) onloaded(found);
     } else if (onloadFail) {

@@ -57,7 +57,7 @@ private:
 
     /// What the entry names, from the bundle that counts now; none for no entry.
     Asset Load(const Kind& kind, const AssetModel* entry, const std::string& downloadKey);
-    Asset Read(const Kind& kind, const AssetModel& entry, const std::filesystem::path& path);
+    static Asset Read(const Kind& kind, const std::filesystem::path& path, const std::string& name);
     Asset Kept(BundleList list, const std::string& name) const;
 
     std::map<BundleList, std::map<std::string, Asset>> kept;

@@ -92,6 +92,15 @@ TEST_F(AssetBundleLoaderTest, TheDownloadedCopyCountsOnceItsDownloadIsComplete) 
     EXPECT_THROW(GetReadPath({.download_path = "../../etc/passwd"}, "BundleUI"), Error);
 }
 
+TEST_F(AssetBundleLoaderTest, ADamagedDownloadLeavesThePackagedCopy) {
+    catalogue["ui_bundle"][0].download_path = "shop";
+    GetListUIModel(catalogue);
+    data.downloadKey.SetInt("BundleUI", 202360001);
+    Files::WriteText(t.folder / "data/shop", "no bundle");
+    loader.LoadUIBundle("UIShop", [](const auto& screen) { EXPECT_TRUE(screen); });
+    EXPECT_FALSE(t.TakeErrors().empty());
+}
+
 TEST_F(AssetBundleLoaderTest, ACatalogueWithoutAllItsListsIsRefused) {
     EXPECT_EQ(GetPrefabMapByRestId(2), "PrefabMap2");
     EXPECT_EQ(GetPrefabMapByRestId(9), "");

@@ -64,6 +64,7 @@ TEST_F(StartTest, NewContentIsFetchedBehindTheBarAndUsed) {
     Start(NetworkState::Verified);
     t->Await([] { return DownloadDefine::GetDownloadedVersion("BundleUI") == 202360005; });
     EXPECT_TRUE(t->Find("barProgress")->IsShown());
+    t->Photo("downloading.png");
     ReachMap();
     EXPECT_EQ(AssetBundleSupport::GetReadPath(*AssetBundleSupport::GetAssetModelUI("UIMsgBox"), "BundleUI"),
               folder / "data/RuntimeData/Downloaded/common");
