@@ -16,13 +16,17 @@ static std::string ShortName(std::string name) {
     return beforeLast == std::string::npos ? name : name.substr(beforeLast + 1);
 }
 
-std::string BreakStackTrace(int start, int count) {
+[[gnu::noinline]] std::string BreakStackTrace(int start, int count) {
     std::array<void*, 100> calls;
-    const int depth = backtrace(calls.data(), static_cast<int>(calls.size()));
+    const auto end = calls.begin() + backtrace(calls.data(), static_cast<int>(calls.size()));
+    // How many calls of its own come first depends on the build.
+    auto caller = std::find(calls.begin(), end, __builtin_return_address(0));
     std::string text;
-    for (int i = start + 1, written = 0; i < depth && (count <= 0 || written < count); ++i) {
+    int written = 0;
+    for (caller += std::min<std::ptrdiff_t>(start, end - caller); caller != end; ++caller) {
         Dl_info call;
-        if (!dladdr(calls[static_cast<std::size_t>(i)], &call) || !call.dli_sname) continue;
+        if (count > 0 && written == count) break;
+        if (!dladdr(*caller, &call) || !call.dli_sname) continue;
         text += ShortName(ReadableName(call.dli_sname)) + ", ";
         ++written;
     }
