@@ -18,7 +18,10 @@ static bool OpenWith(const char* driver) {
     // A short buffer, so that a tap is heard at once.
     constexpr int bufferedSamples = 1024;
     SDL_SetHint(SDL_HINT_AUDIODRIVER, driver);
-    if (Mix_OpenAudioDevice(Rate, AUDIO_S16SYS, Channels, bufferedSamples, nullptr, 0) != 0) return false;
+    if (Mix_OpenAudioDevice(Rate, AUDIO_S16SYS, Channels, bufferedSamples, nullptr, 0) != 0) {
+        SDL_QuitSubSystem(SDL_INIT_AUDIO);  // or the next attempt would stay with this driver
+        return false;
+    }
     Mix_AllocateChannels(Voices);
     return true;
 }
@@ -28,7 +31,7 @@ void Open() {
     [[maybe_unused]] static const bool open = [] {
         const bool audible = App::Config().output == AppConfig::Output::Window;
         if (audible && OpenWith(nullptr)) return true;
-        if (audible) Log::Warning(std::string("There is no sound: ") + SDL_GetError());
+        if (audible) Log::Warning("There is no sound on this machine");
         return OpenWith("dummy");
     }();
 }

@@ -13,4 +13,7 @@ DateTime StableServerTime();
 /// The same moment in the player's time zone.
 DateTime StableLocalTime();
 
+inline DateTime GetStableServerTime() { return StableServerTime(); }
+inline DateTime GetStableLocalTime() { return StableLocalTime(); }
+
 }  // namespace TimeUtils

@@ -18,6 +18,14 @@ void ShowMsgBox(MessageBoxData msgBoxData, PopupOptions options) {
 
 void ShowMsgBoxWithTexture(MessageBoxData msgBoxData) { Open(UIConstants::UIMsgBoxTexture, std::move(msgBoxData)); }
 
+void ShowMsg(std::string title, std::string msg, std::string okText, std::string noText, PopupOptions options) {
+    ShowMsgBox({.title = std::move(title),
+                .message = std::move(msg),
+                .yesText = std::move(okText),
+                .noText = std::move(noText)},
+               std::move(options));
+}
+
 void NativePopup(const NativePopupData& data) {
     services::Alert::Instance().Show(
         data.title, data.message, {data.positiveBtn, data.negativeBtn},

@@ -20,6 +20,9 @@ namespace UIUtils {
 /// A second box under the same suffix takes the place of the first.
 void ShowMsgBox(MessageBoxData msgBoxData, PopupOptions options = {});
 void ShowMsgBoxWithTexture(MessageBoxData msgBoxData);
+/// The four texts are terms; an empty one hides its part.
+void ShowMsg(std::string title, std::string msg, std::string okText, std::string noText = "",
+             PopupOptions options = {});
 void NativePopup(const NativePopupData& data);
 
 // What is said all over the game, with OK as the answer.

@@ -12,6 +12,11 @@ void PointerDownHandler::AddAction(int clickNumber_s, std::function<void()> acti
     if (clickNumber_s >= 0 && action_s) onClicks[clickNumber_s].Add(std::move(action_s));
 }
 
+Event<>* PointerDownHandler::GetAction(int clickNumber_s) {
+    const auto found = onClicks.find(clickNumber_s);
+    return found == onClicks.end() ? nullptr : &found->second;
+}
+
 void PointerDownHandler::OnPress() {
     ++count;
     lastClickTick = Clock::Real();

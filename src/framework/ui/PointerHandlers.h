@@ -18,6 +18,8 @@ public:
 
     /// For a run of so many taps; 0 is for every single press, at once. Several actions for one number all run.
     void AddAction(int clickNumber_s, std::function<void()> action_s);
+    /// All actions for that number; none when there is none.
+    Event<>* GetAction(int clickNumber_s);
 
     void OnPress() override;
     void OnUpdate() override;

@@ -29,6 +29,11 @@ Ref<UIPopWindows> PopupManager::Find(const std::string& key) const {
     return found == popups.end() ? nullptr : found->second;
 }
 
+void PopupManager::PrintUIPool() const {
+    for (const auto& [key, popup] : popups)
+        Log::Info("uiObject key " + key + " | uiObject value " + (popup ? popup->Owner().Name() : "null"));
+}
+
 void PopupManager::OpenPopupWindows(const std::string& popupName, PopupOptions options) {
     const std::string key = popupName + options.suffix;
     if (const auto popup = Find(key)) {

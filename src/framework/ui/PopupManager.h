@@ -43,6 +43,8 @@ public:
     // These end popups at once, without animation and callbacks.
     void DestroyUIPopup(const std::string& key);
     void ClearAllPopWindows();
+    /// Tells the log which popups there are.
+    void PrintUIPool() const;
 
     /// Something small that is no popup, from the packaged content, in `parent` or above the whole screen. None, with
     /// an error, when there is no such thing.

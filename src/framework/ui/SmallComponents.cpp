@@ -3,8 +3,12 @@
 #include <algorithm>
 
 #include "engine/base/Random.h"
+#include "engine/ui/InputField.h"
 
 ENGINE_COMPONENT(DeActiveByTime);
+ENGINE_COMPONENT(AnimatorButton);
+ENGINE_COMPONENT(AnimationEventUtils);
+ENGINE_COMPONENT(TMPInputFieldExtension);
 ENGINE_COMPONENT(TipLoading);
 ENGINE_COMPONENT(ChangeColorTextByProgressBar);
 ENGINE_COMPONENT(TextDot);
@@ -14,6 +18,22 @@ void DeActiveByTime::OnEnable() { Run(Hide()); }
 Routine DeActiveByTime::Hide() {
     co_await RealSeconds(time);
     Owner().SetActive(false);
+}
+
+void AnimatorButton::OnEnable() { animComponent->SetEnabled(true); }
+
+void AnimationEventUtils::ActiveSmoke() {
+    if (smoke) smoke->SetActive(true);
+}
+
+void AnimationEventUtils::HideSmoke() {
+    if (smoke) smoke->SetActive(false);
+}
+
+void TMPInputFieldExtension::OnCreate() {
+    Owner().Get<InputField>()->Submitted.Add(this, [this](const std::string&) {
+        if (onDoneAction) onDoneAction();
+    });
 }
 
 void TipLoading::OnEnable() {

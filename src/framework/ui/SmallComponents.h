@@ -1,9 +1,23 @@
 #pragma once
 
+#include <functional>
+#include <string>
+
+#include "engine/ui/Animator.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
 // Small things that layouts put on their objects.
+
+namespace Korvane {
+
+/// Words in a colour of their own.
+struct ColorText {
+    std::string text;
+    Color color{0, 0, 0, 255};
+};
+
+}  // namespace Korvane
 
 /// Hides its object so many seconds of real time after it was shown.
 class DeActiveByTime final : public Component {
@@ -14,6 +28,33 @@ private:
     Routine Hide();
 
     Field<float> time{this, "time", 1.0f};
+};
+
+/// Switches an animator on each time it is shown, since its last motion may have left it off.
+class AnimatorButton final : public Component {
+public:
+    void OnEnable() override;
+
+private:
+    Child<Animator> animComponent{this, "animComponent"};
+};
+
+/// Shows and hides the smoke of its object.
+class AnimationEventUtils final : public Component {
+public:
+    void ActiveSmoke();
+    void HideSmoke();
+
+private:
+    Child<SceneObject> smoke{this, "smoke", Optional};
+};
+
+/// Tells when the player has finished a line of its input field with Return.
+class TMPInputFieldExtension final : public Component {
+public:
+    std::function<void()> onDoneAction;
+
+    void OnCreate() override;
 };
 
 /// Gives a text another tip each time it is shown.

@@ -44,3 +44,8 @@ void OnInitButton(TapArea& trigger, std::function<void()> action) {
 }
 
 }  // namespace UIUtils
+
+void UIExtension::StretchRectTransformObject(SceneObject& rect) {
+    rect.SetAnchors({0, 0}, {1, 0});
+    rect.SetPivot({0.5f, 0});
+}

@@ -28,3 +28,11 @@ void SetAndStretchToParentSize(const Ref<SceneObject>& object, const Ref<SceneOb
 void OnInitButton(TapArea& trigger, std::function<void()> action);
 
 }  // namespace UIUtils
+
+namespace UIExtension {
+
+/// Along the lower edge of its parent.
+void StretchRectTransformObject(SceneObject& rect);
+inline Vec2 GetSize(const SceneObject& trans) { return trans.Size(); }
+
+}  // namespace UIExtension

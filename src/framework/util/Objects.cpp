@@ -89,3 +89,13 @@ void SetWorldScaleByParent(const Ref<SceneObject>& go) {
 }
 
 }  // namespace Korvane::Utilities
+
+Ref<SceneObject> Instantiate(const Ref<SceneObject>& source) { return source ? source->Clone() : nullptr; }
+
+Ref<SceneObject> Instantiate(const Ref<SceneObject>& source, Vec2 position, float rotation) {
+    const auto copy = Instantiate(source);
+    if (!copy) return copy;
+    copy->SetLocalPosition(position);
+    copy->SetRotation(rotation);
+    return copy;
+}

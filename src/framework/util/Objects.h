@@ -34,3 +34,18 @@ void SetPos_Y(const Ref<SceneObject>& go, float value, bool isLocal);
 void SetWorldScaleByParent(const Ref<SceneObject>& go);
 
 }  // namespace Korvane::Utilities
+
+/// The object's own component, made when it has none. Nothing for no object.
+template <class T>
+Ref<T> GetOrCreateComponent(const Ref<SceneObject>& go) {
+    if (!go) return {};
+    const Ref<T> found = go->Get<T>();
+    return found ? found : go->Add<T>();
+}
+template <class T>
+Ref<T> SafeGetComponent(const Ref<SceneObject>& go) {
+    return go ? go->Get<T>() : Ref<T>();
+}
+/// A copy beside the original; nothing for no source.
+Ref<SceneObject> Instantiate(const Ref<SceneObject>& source);
+Ref<SceneObject> Instantiate(const Ref<SceneObject>& source, Vec2 position, float rotation);

@@ -4,6 +4,7 @@
 #include "framework/ui/RectTransformData.h"
 #include "framework/ui/SmallComponents.h"
 #include "framework/ui/UITools.h"
+#include "framework/util/Objects.h"
 #include "support/TestApp.h"
 
 namespace {
@@ -111,4 +112,14 @@ TEST_F(WidgetsTest, AStoredPlaceIsTakenWholeOrWhereItHasValues) {
 TEST_F(WidgetsTest, AColourIsReadFromItsFirstSixDigits) {
     EXPECT_EQ(UIUtils::HexToColor("2161A0"), (Color{33, 97, 160, 255}));
     EXPECT_EQ(UIUtils::HexToColor("2161A080"), (Color{33, 97, 160, 255}));
+}
+
+TEST_F(WidgetsTest, ComponentsAndCopiesAreNothingForNoObject) {
+    const auto button = SceneObject::Make("button");
+    EXPECT_FALSE(SafeGetComponent<TapArea>(button));
+    const auto made = GetOrCreateComponent<TapArea>(button);
+    EXPECT_EQ(GetOrCreateComponent<TapArea>(button), made);
+    EXPECT_EQ(Instantiate(button, {5, 6}, 90)->LocalPosition(), (Vec2{5, 6}));
+    EXPECT_FALSE(GetOrCreateComponent<TapArea>(nullptr));
+    EXPECT_FALSE(Instantiate(nullptr));
 }
