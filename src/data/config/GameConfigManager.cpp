@@ -8,6 +8,7 @@
 #include "engine/storage/Files.h"
 #include "liveops/achievements/AchievementManager.h"
 #include "liveops/daily_tasks/DailyTaskSupport.h"
+#include "map/rules/APILevelSupport.h"
 
 ENGINE_COMPONENT(GameConfigManager);
 
@@ -57,6 +58,11 @@ void GameConfigManager::Reload(std::initializer_list<std::string_view> tables, c
         LogFailure(errorCode, error);
         for (const std::string_view name : tables) Load(ConfigFile::Named(name));
     }
+}
+
+void GameConfigManager::GetTableIngredientMap() {
+    const std::string text = ReadFile("table_ingredient_map", DownloadFolder());
+    APILevelSupport::ListIngredient = FromJson<TableIngredientMap>(EncryptUtils::DecryptStringDefault(text));
 }
 
 void GameConfigManager::InitAchievementAndDailyTask() {

@@ -30,6 +30,9 @@ public:
     /// Loads only the languages to choose from.
     void GetTableLanguageLocal() { Reload({"table_language"}, "4444 :"); }
 
+    /// Loads the table that the start leaves out, and hands it to the rules of levels.
+    void GetTableIngredientMap();
+
 private:
     /// Without a downloaded file, or without a folder, the packaged one is taken.
     void Load(const ConfigFile& file, const std::filesystem::path& folder = {});

@@ -32,6 +32,31 @@ int DataManager::GetMaxLevelByStage(int resId, int levelStage) {
     return level;
 }
 
+int DataManager::GetMinLevelByStage(int resId, int levelStage) {
+    for (int level = 1; level <= GetRestaurantLevels(resId); ++level)
+        if (GetLevelStage(resId, level) >= levelStage) return level;
+    return 0;
+}
+
+int DataManager::GetRestaurantLevelsByOrder(int order) {
+    const std::vector<int>& map = APIItemMapSupport::ListIdMap();
+    return order < 1 || order > std::ssize(map) ? 0 : GetRestaurantLevels(map[static_cast<std::size_t>(order - 1)]);
+}
+
+void DataManager::AddNewUnlockRes(int resId) {
+    std::vector<int> opened;
+    if (const std::string text = dataModel.currency.GetString("unlock_res"); !text.empty()) FromJson(text, opened);
+    if (std::ranges::find(opened, resId) != opened.end()) return;
+    opened.push_back(resId);
+    dataModel.currency.SetString("unlock_res", ToJson(opened));
+}
+
+void DataManager::SetItemUpgradeData(int restaurantId, int itemId, int level) {
+    dataModel.Restaurant(restaurantId).dataUpgrade.Change(itemId, [level](ModelUpgradeData& item) {
+        item.lvl = level;
+    });
+}
+
 int DataManager::GetItemUpgradeData(int restaurantId, int itemId) {
     return dataModel.Restaurant(restaurantId).dataUpgrade.Get(itemId)->lvl;
 }

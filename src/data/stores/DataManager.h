@@ -40,13 +40,30 @@ public:
     /// The last level that has passed that stage, 0 for none.
     int GetMaxLevelByStage(int resId, int levelStage);
 
+    /// The first level that has passed that stage, 0 for none.
+    int GetMinLevelByStage(int resId, int levelStage);
+    /// Of the restaurant at that place of the map, counted from 1; 0 when there is none.
+    int GetRestaurantLevelsByOrder(int order);
+
     int GetItemUpgradeData(int restaurantId, int itemId);
+    void SetItemUpgradeData(int restaurantId, int itemId, int level);
     /// By the name that the level gives to a kitchen item; never above the highest level there is for sale.
     int GetUpgradeDataByConfigName(int restaurantId, const std::string& configName);
 
     /// The last unlocked restaurant in the order of the map; 1 when there is none.
     int GetNewestResId();
+    int GetNewestResIdByOrder() { return GetNewestResId(); }
     DataRestaurant& GetNewestResData() { return dataModel.Restaurant(GetNewestResId()); }
+
+    /// Notes it in the list of restaurants that the player has opened, once.
+    void AddNewUnlockRes(int resId);
+
+    bool NeedPlayEffectInGamePlay(int restaurantId, const std::string& configName) {
+        return dataModel.Restaurant(restaurantId).NeedPlayEffectInGamePlay(configName);
+    }
+    void SavePlayEffectInGamePlay(int restaurantId, const std::string& configName) {
+        dataModel.Restaurant(restaurantId).SavePlayEffectInGamePlay(configName);
+    }
 
 private:
     DataModel dataModel;

@@ -53,6 +53,7 @@ TEST(DataManager, CountsLevelsByTheStageTheyHavePassed) {
     EXPECT_EQ(manager->CountLevelsByStage(1, 2), 2);
     EXPECT_FALSE(restaurant.dataLevelStage.HasKey("4"));
     EXPECT_EQ(manager->GetMaxLevelByStage(1, 1), 3);
+    EXPECT_EQ(manager->GetMinLevelByStage(1, 1), 1);
     EXPECT_EQ(manager->GetLevelStage(1, 40), 0);
     EXPECT_TRUE(restaurant.dataLevelStage.HasKey("40"));
 }
@@ -84,4 +85,14 @@ TEST(DataManager, AnUpgradeIsNeverAboveWhatIsForSale) {
     EXPECT_EQ(manager->GetUpgradeDataByConfigName(2, "oven"), 1);
     EXPECT_EQ(manager->GetUpgradeDataByConfigName(2, "grill"), 2);
     EXPECT_EQ(manager->GetItemUpgradeData(2, 4), 2);
+}
+
+TEST(DataManager, NotesOpenedRestaurantsOnce) {
+    TestApp app;
+    Boot();
+    const auto manager = DataManager::Instance();
+    for (const int id : {2, 1, 2}) manager->AddNewUnlockRes(id);
+    EXPECT_EQ(DataManager::GetDataModel().currency.GetString("unlock_res"), "[2,1]");
+    manager->SetItemUpgradeData(1, 5, 3);
+    EXPECT_EQ(manager->GetItemUpgradeData(1, 5), 3);
 }
