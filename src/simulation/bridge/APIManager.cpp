@@ -1,5 +1,6 @@
 #include "simulation/bridge/APIManager.h"
 
+#include "data/config/EncryptUtils.h"
 #include "data/stores/DataManager.h"
 #include "engine/base/EnumNames.h"
 
@@ -15,5 +16,7 @@ void SetReachedTutorial(int rest, int level, int stage) {
     store.SetInt(reached + "_level", level);
     store.SetInt(reached + "_stage", stage);
 }
+
+std::string DecryptString(std::string_view text) { return EncryptUtils::DecryptStringDefault(text); }
 
 }  // namespace APIManager

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+#include <string_view>
+
 #include "level_ui/tutorial/TutorialEvent.h"
 
 /// The level's way to the rest of the game.
@@ -9,5 +12,8 @@ namespace APIManager {
 void SetFinishedTutorial(TutorialEvent trigger);
 /// So are all tutorials of the restaurant up to this level.
 void SetReachedTutorial(int rest, int level, int stage);
+
+/// The text of a data file of the level.
+std::string DecryptString(std::string_view text);
 
 }  // namespace APIManager

@@ -1,4 +1,14 @@
 #include "simulation/restaurant/LoadRestaurantManager.h"
 
+#include "content/packs/AssetBundleGamePlay.h"
+
+namespace LoadRestaurantManager {
+
+bool LoadResourceFromLocal(int restaurant) { return AssetBundleGamePlay::CheckHasBundleGamePlay(restaurant); }
+bool LoadResourceFromLocal_General() { return AssetBundleGamePlay::CheckHasBundleGeneral(); }
+bool LoadResourceFromLocal_Customer() { return AssetBundleGamePlay::CheckHasBundleCustomer(); }
+
 // No restaurant brings pictures yet.
-std::shared_ptr<const SpriteAtlas> LoadRestaurantManager::UpgradeSprites_Load(int) { return nullptr; }
+std::shared_ptr<const SpriteAtlas> UpgradeSprites_Load(int) { return nullptr; }
+
+}  // namespace LoadRestaurantManager

@@ -5,6 +5,11 @@
 /// Builds the restaurants in which levels are played.
 namespace LoadRestaurantManager {
 
+// Whether the downloaded copy is read, or the packaged one
+bool LoadResourceFromLocal(int restaurant);
+bool LoadResourceFromLocal_General();
+bool LoadResourceFromLocal_Customer();
+
 /// Pictures of what can be upgraded there; none when the restaurant isn't on this device.
 std::shared_ptr<const SpriteAtlas> UpgradeSprites_Load(int restaurant);
 

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <optional>
+
+#include "framework/core/Singleton.h"
+#include "simulation/level/DataFiles.h"
+#include "simulation/level/OrderDeal.h"
+
+namespace Gameplay {
+
+/// Knows the levels of each restaurant, reads them at the first question, and deals the orders of the level that is
+/// played.
+class GameplayDataManager final : public Korvane::SingletonTiny<GameplayDataManager> {
+public:
+    /// The rows of the level that is set up; the endless one is left from the last endless run.
+    std::optional<GameplayDataRow> CurrentGameplayDataRow;
+    std::optional<GameplayDataRowEndless> CurrentGameplayDataRowEndless;
+
+    /// Reads the levels that are played now, ordinary or endless. Throws when that fails.
+    bool CheckAndLoad(int rest);
+    /// Takes the current rows. In the endless run the next level goes one step on, up to the last one.
+    void OnSetupLevel(bool isNotNextEndlessLevel);
+
+    /// None for a level or stage that there isn't.
+    const GameplayDataRow* GetGameplayData(int restaurant, int level, int theClass);
+    /// How many orders that stage has, -1 when there is none.
+    int GetCustomerNumber(int restaurant, int level, int theClass);
+    const MenuDataRow* GetCurrentMenuDataRow();
+
+    std::vector<Order> GenerateOrders();
+    std::vector<Order> GenerateOrders_Endless();
+
+    /// Of the levels that are played now, for error reports.
+    std::string Filepath(int rest = 0) const;
+    /// Forgets the levels of a restaurant, or of all with -1.
+    void Dispose(int rest);
+
+private:
+    const DataFile& Levels(int rest);
+    const DataFileEndless& EndlessLevels(int rest);
+    const DataRow* FindRow(int rest, int level, int theClass);
+
+    std::map<int, DataFile> dataFiles;
+    std::map<int, DataFileEndless> dataFilesEndless;
+};
+
+}  // namespace Gameplay

@@ -1,0 +1,48 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Records.h"
+
+/// What every data file of the level begins with: which version of its content it holds, "5/3/2024v2".
+struct GameplayFileBase {
+    std::string fileVersion;
+
+    void Fields(FieldList& f) { f("fileVersion", fileVersion); }
+};
+
+/// A data file of the level: enciphered JSON, of which there is a packaged copy and perhaps a downloaded one. Which one
+/// counts, `LoadRestaurantManager` tells for each restaurant, for the general files and for the customers.
+class GameplayFile {
+public:
+    /// What the error says, before the path, when the file is missing.
+    struct Texts {
+        const char *downloaded = "File not found: ", *packaged = "File not found (res): ";
+    };
+
+    static GameplayFile OfRestaurant(int restaurant, const std::string& name, Texts texts);
+    static GameplayFile General(const std::string& name, Texts texts);
+    static GameplayFile Customers(const std::string& name, Texts texts);
+
+    const std::string& Path() const { return path; }
+    /// Its deciphered text. Throws when there is none.
+    std::string Text() const;
+    /// Throws, naming file and version, when the text is no such record.
+    template <class Record>
+    Record Read() const {
+        const std::string text = Text();
+        try {
+            return FromJson<Record>(text);
+        } catch (const Error& error) {
+            Refuse(text, error.what());
+        }
+    }
+    [[noreturn]] void Refuse(const std::string& text, const std::string& why) const;
+
+private:
+    GameplayFile(const std::string& folder, const std::string& name, bool isDownloaded, Texts texts);
+
+    std::string path;
+    bool isDownloaded;
+    Texts texts;
+};
