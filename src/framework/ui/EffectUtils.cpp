@@ -21,6 +21,7 @@ void ScaleSimpleDelayTime(const Ref<SceneObject>& objScale, double timeDelay) {
 
 void CreatOneItemCollect(const Ref<SceneObject>& creatPositon, OneItemReward::Flight flight) {
     const auto reward = PopupManager::Instance()->LoadInResources("Prefabs/UI/Common/OneItemReward");
+    if (!reward) return;
     reward->Child("objMove")->SetPosition(creatPositon->Position());
     reward->Get<OneItemReward>()->SetupToFly(std::move(flight));
 }

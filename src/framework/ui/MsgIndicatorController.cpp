@@ -5,10 +5,25 @@
 
 ENGINE_COMPONENT(MsgIndicatorController);
 
-Ref<MsgIndicatorController> MsgIndicatorController::Create(const Ref<SceneObject>& parent) {
-    return PopupManager::Instance()
-        ->LoadInResources("Prefabs/UI/Common/msg_bubble_indicator", parent)
-        ->Get<MsgIndicatorController>();
+static Ref<MsgIndicatorController> Make(const Ref<SceneObject>& parent) {
+    const auto object = PopupManager::Instance()->LoadInResources("Prefabs/UI/Common/msg_bubble_indicator", parent);
+    return object ? object->Get<MsgIndicatorController>() : Ref<MsgIndicatorController>{};
+}
+
+Ref<MsgIndicatorController> MsgIndicatorController::Create(const std::string& msg, Action onClickCb, Action onHideCb,
+                                                           const Ref<SceneObject>& parent) {
+    const auto bubble = Make(parent);
+    if (bubble) bubble->Init(msg, std::move(onClickCb), std::move(onHideCb));
+    return bubble;
+}
+
+Ref<MsgIndicatorController> MsgIndicatorController::CreateWithMulti(const std::string& msg,
+                                                                    const std::map<std::string, std::string>& dic_multi,
+                                                                    Action onClickCb, Action onHideCb,
+                                                                    const Ref<SceneObject>& parent) {
+    const auto bubble = Make(parent);
+    if (bubble) bubble->InitMulti(msg, dic_multi, std::move(onClickCb), std::move(onHideCb));
+    return bubble;
 }
 
 void MsgIndicatorController::Init(const std::string& msg, Action onClickCb, Action onHideCb) {

@@ -10,14 +10,20 @@
 
 /// A speech bubble that explains what it points at:
 ///
-///     if (!bubble) bubble = MsgIndicatorController::Create(icon);
-///     bubble->InitMulti("level_locked", {{"LEVEL", "7"}});
+///     if (!bubble) bubble = MsgIndicatorController::CreateWithMulti("level_locked", {{"LEVEL", "7"}}, {}, {}, icon);
 ///     bubble->OnShow(1.5);
 class MsgIndicatorController final : public Component {
 public:
     using Action = std::function<void()>;
 
-    static Ref<MsgIndicatorController> Create(const Ref<SceneObject>& parent);
+    /// A new bubble that says `msg` as it stands; none when there is no template for it.
+    static Ref<MsgIndicatorController> Create(const std::string& msg, Action onClickCb, Action onHideCb,
+                                              const Ref<SceneObject>& parent);
+    /// A new bubble that says the term `msg`.
+    static Ref<MsgIndicatorController> CreateWithMulti(const std::string& msg,
+                                                       const std::map<std::string, std::string>& dic_multi,
+                                                       Action onClickCb, Action onHideCb,
+                                                       const Ref<SceneObject>& parent);
     /// Says `msg` as it stands.
     void Init(const std::string& msg, Action onClickCb = {}, Action onHideCb = {});
     /// Says the term `msg`.

@@ -9,6 +9,7 @@ ENGINE_COMPONENT(TipText);
 void TipText::Create(const Ref<SceneObject>& worldPoint, TipDirection direction, const std::string& msg,
                      std::function<void()> onEnd, const std::map<std::string, std::string>& textParams) {
     const auto object = PopupManager::Instance()->LoadInResources("Prefabs/UI/Common/UITips", worldPoint);
+    if (!object) return;
     TipText& made = *object->Get<TipText>();
     made.canvas->order = PopupManager::popupOrderInLayer + 1;
     I18nExtension::SetTextI18n(*made.txtTip, msg, textParams);

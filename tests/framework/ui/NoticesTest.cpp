@@ -121,8 +121,8 @@ TEST_F(NoticesTest, ATipFloatsAwayAboveAllPopups) {
 }
 
 TEST_F(NoticesTest, ASpeechBubbleStaysAsLongAsItWasLastTold) {
-    const auto bubble = MsgIndicatorController::Create(PopupManager::Instance()->uiCanvas);
-    bubble->Init("btn_yes", Hear("tapped"), Hear("hidden"));
+    const auto bubble =
+        MsgIndicatorController::Create("btn_yes", Hear("tapped"), Hear("hidden"), PopupManager::Instance()->uiCanvas);
     EXPECT_EQ(Shown("txtMsg"), "btn_yes");
     bubble->OnShow(3);
     t.Run(2);

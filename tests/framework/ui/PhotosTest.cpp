@@ -17,9 +17,10 @@ TEST(PopupPhotos, OfAllThatSpeaksToThePlayer) {
             app.Run(0.5);
             app.Photo("popup-" + name + "-" + std::to_string(width) + ".png");
         };
-        const auto bubble = MsgIndicatorController::Create(app.Find("burger"));
+        const auto bubble = MsgIndicatorController::Create(
+            "Two burgers, ready to be served. Tap one, and it goes to who has waited longest.", {}, {},
+            app.Find("burger"));
         bubble->SetRectTransform({0, 50});
-        bubble->Init("Two burgers, ready to be served. Tap one, and it goes to who has waited longest.");
         bubble->OnShow(2);
         TipText::Create({}, TipDirection::Up, "no_network_connection_msg");
         photo("tip");
