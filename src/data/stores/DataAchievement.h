@@ -20,6 +20,9 @@ public:
     void AddStep(int id) {
         records.Change(id, [](ModelAchievementData& record) { ++record.Step; });
     }
+    void SetClaimStep(int id, int claimStep) {
+        records.Change(id, [claimStep](ModelAchievementData& record) { record.ClaimStep = claimStep; });
+    }
     void SetStep(int id, int step) {
         records.Change(id, [step](ModelAchievementData& record) { record.Step = step; });
     }

@@ -30,6 +30,7 @@ public:
     STORED(int, Stars, "stars", .first = 0);
     STORED(int, LastLevel, "last_lvl", .first = 1);  ///< the one won last
     STORED(int, LastLevelStage, "last_stg", .first = 0);
+    STORED(int, LevelStage, "lvl_stg", .first = 0);
     STORED(int, UnlockState, "unlock", .first = 0);  ///< 1: unlocked
     STORED(int, TotalKeys, "total_keys", .first = 0);
 

@@ -28,6 +28,9 @@ std::string ToJson();
 bool SaveData(const std::string& jsonData);
 /// Only does so in the settings: the stores go on with what they have.
 bool SaveImportData(const std::string& jsonData);
+/// Whether the sign-in screen has its third button. Nobody can sign in that way yet.
+constexpr bool CanShowAppleLogin() { return false; }
+
 /// Wipes the player's save and keeps what belongs to the device and the account.
 void DeleteAllKeyWithIgnore();
 /// To be called after the settings were rewritten below the save stores.

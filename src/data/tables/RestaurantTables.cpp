@@ -53,6 +53,14 @@ const UpgradeData* TableUpgrade::GetUpgradeDataByConfigName(int restaurantId, co
                    [&](const UpgradeData& row) { return row.configName == configName && row.level == level; });
 }
 
+const UpgradeData* TableUpgrade::GetCurrentUpgradeDataByConfigName(int restaurantId, const std::string& configName) {
+    const UpgradeData* first = FindRow(GetAllUpgradeDataByResId(restaurantId),
+                                       [&](const UpgradeData& row) { return row.configName == configName; });
+    if (!first) return nullptr;
+    const int level = DataManager::Instance()->GetItemUpgradeData(restaurantId, first->id);
+    return GetUpgradeDataById(restaurantId, first->id, level);
+}
+
 const std::vector<DecorateData>& TableDecorate::GetDecorResDatasCfg(int resId) {
     static const std::vector<DecorateData> none;
     const std::vector<DecorateData>* found = Find(allDatas, resId, "decorate_config");

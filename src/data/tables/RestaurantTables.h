@@ -53,6 +53,8 @@ public:
 
     const UpgradeData* GetUpgradeDataById(int restaurantId, int itemId, int level);
     const UpgradeData* GetUpgradeDataByConfigName(int restaurantId, const std::string& configName, int level);
+    /// The row at which the player is.
+    const UpgradeData* GetCurrentUpgradeDataByConfigName(int restaurantId, const std::string& configName);
 
 private:
     std::map<int, UpgradeCfg> allDatas;

@@ -1,32 +1,7 @@
 #pragma once
 
 #include "framework/core/Singleton.h"
-#include "framework/util/BoolExtra.h"
-
-/// How the previous level ended; `COUNT` before there was one.
-enum class PREVIOUS_GAMEPLAY_STATE {
-    WON,
-    BURNT,
-    TRASHED,
-    CUS_LEAVED,
-    NOT_ENOUGH_COINS,
-    NOT_ENOUGH_CUS,
-    QUIT_GAMEPLAY,
-    NOT_ENOUGH_LIKE,
-    NOT_ENOUGH_DISH,
-    COUNT
-};
-
-/// Which level is played, or was set up last, and what it has brought so far.
-struct LevelState {
-    int CurrentRestaurant = 1;
-    int CurrentLevel = 1;
-    int CurrentClass = 1;  ///< the stage; 0 in the endless run
-    bool IsEndless = false;
-    int Coin = 0;
-    PREVIOUS_GAMEPLAY_STATE PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::COUNT;
-    BOOL_EXTRA LastPlayModeIsEndless = BOOL_EXTRA::USELESS;
-};
+#include "simulation/level/LevelState.h"
 
 /// Drives a level from its set-up to its result.
 class GameplayManager final : public SingletonPersistent<GameplayManager> {

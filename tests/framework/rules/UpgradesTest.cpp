@@ -10,7 +10,8 @@ struct UpgradesTest : RulesTest {
     UpgradesTest() {
         AssetBundleGamePlay::GetDataFromFile(
             FromJson<FileList>(R"({"BundleRes2": {"save_path": "Restaurant", "name_file": "Restaurant_2.zip"}})"));
-        const char* table = R"({"datas": [{"id": 4, "level": 1, "unlockAt": 1}, {"id": 4, "level": 3, "unlockAt": 1},
+        const char* table =
+            R"({"datas": [{"id": 4, "level": 1, "unlockAt": 1, "configName": "grill"}, {"id": 4, "level": 3, "unlockAt": 1},
             {"id": 5, "level": 2, "unlockAt": 6}, {"id": 9, "level": 8, "unlockAt": 7, "hide": 1}]})";
         Files::WriteText(app.folder / "data/Restaurant/Restaurant_2/upgrade_config.json",
                          EncryptUtils::EncryptStringDefault(table));
@@ -32,6 +33,16 @@ TEST_F(UpgradesTest, AKitchenIsFullWhenAllThatIsSeenIs) {
     EXPECT_EQ(GameUtils::UpgradeMadeCount(2), 3);
     EXPECT_TRUE(GameUtils::IsFullUpgrade(2));
     EXPECT_FALSE(GameUtils::IsFullUpgrade(7));
+}
+
+TEST_F(UpgradesTest, AnItemIsWhereThePlayerHasBroughtIt) {
+    const auto now = [](const char* name) {
+        return GameConfigManager::Instance()->tableUpgrade.GetCurrentUpgradeDataByConfigName(2, name);
+    };
+    EXPECT_EQ(now("grill")->level, 1);
+    Upgrade(4, 3);
+    EXPECT_EQ(now("grill")->level, 3);
+    EXPECT_FALSE(now("oven"));
 }
 
 TEST_F(UpgradesTest, WhatIsThereFromTheStartIsNotUnlocked) {

@@ -1,0 +1,94 @@
+#include "simulation/customers/RestaurantUpgradeManager.h"
+
+#include <algorithm>
+
+#include "engine/base/Log.h"
+#include "engine/base/Static.h"
+#include "framework/core/ExceptionMan.h"
+#include "simulation/bridge/APIManager.h"
+#include "simulation/level/LevelState.h"
+#include "simulation/restaurant/ConfigsManager.h"
+
+using namespace GlobalKorvanes;
+using Gameplay::ConfigsManager;
+
+namespace RestaurantUpgradeManager {
+
+static Static<std::map<std::string, ServeItemInfo>> dishes;
+static Static<std::map<int, std::vector<std::string>>> newUpgrades;
+
+void UpdateCoinOfServeItemList() {
+    if (APIManager::GetUpgradeDatas().empty())
+        throw ExceptionMan::GetException({"UpdateCoinOfServeItemList null data (file upgrade_config.json)"});
+    for (const ServeItemIngredients& dish : ConfigsManager::Instance().GetRestConfig().serveItemIngredients) {
+        int coins = 0;
+        for (const UpgradeNameForFoodIngredient& ingredient : dish.upgradeNames) {
+            const int rank = GetUpgradeIndex(ingredient.upgradeName);
+            const UpgradeData* row = GetUpgradeData(ingredient.upgradeName, rank);
+            if (!row)
+                throw ExceptionMan::GetException({"UpdateCoinOfServeItemList not found configName:",
+                                                  ingredient.upgradeName, "Level in file:", rank + 1});
+            coins += row->foodPrice;
+        }
+        ServeItemInfo& info = (*dishes)[dish.serveItemName];
+        info.coins = coins;
+        info.toppingsNumber = dish.toppingsNumber;
+    }
+}
+
+void OnSetupLevel() {
+    for (auto& [name, info] : *dishes) info.servedCount = 0;
+}
+
+ServeItemInfo& CoinOfServeItem(const std::string& name) {
+    const auto found = dishes->find(name);
+    if (found == dishes->end())
+        throw ExceptionMan::GetException_File(ConfigsManager::Instance().GetFilepath(),
+                                              {"CoinOfServeItem", "Not found name", name});
+    return found->second;
+}
+
+std::map<std::string, ServeItemInfo>& CurrentServedInfos() { return *dishes; }
+
+int GetUpgradeIndex(const std::string& upgradeName) {
+    return upgradeName.empty() ? 0 : APIManager::GetUpgradeIndex(upgradeName);
+}
+
+int GetUpgradeIndexFromItemName(const std::string& itemName) {
+    return GetUpgradeIndex(ConfigsManager::Instance().GetUpgradeNameFromItemName(itemName));
+}
+
+std::string GetSubfix(const std::string& itemName) {
+    return "#" + std::to_string(GetUpgradeIndexFromItemName(itemName) + 1);
+}
+
+const UpgradeData* GetUpgradeData(const std::string& configName, int upgradeIndex) {
+    const auto& rows = APIManager::GetUpgradeDatas();
+    const auto row = std::ranges::find_if(
+        rows, [&](const UpgradeData& each) { return each.configName == configName && each.level == upgradeIndex + 1; });
+    return row == rows.end() ? nullptr : &*row;
+}
+
+const UpgradeData* GetFirstUpgradeData(const std::string& itemName) {
+    const auto& rows = APIManager::GetUpgradeDatas();
+    const auto row = std::ranges::find(rows, ConfigsManager::Instance().GetUpgradeNameFromItemName(itemName),
+                                       &UpgradeData::configName);
+    return row == rows.end() ? nullptr : &*row;
+}
+
+void UpgradeItem(int rest, const std::string& configName) {
+    auto& names = (*newUpgrades)[rest];
+    if (std::ranges::find(names, configName) == names.end()) names.push_back(configName);
+}
+
+std::vector<std::string> TakeNewUpgrades(int rest) { return std::exchange((*newUpgrades)[rest], {}); }
+
+void Dispose(int rest) {
+    if (rest == -1)
+        newUpgrades->clear();
+    else
+        newUpgrades->erase(rest);
+    dishes->clear();
+}
+
+}  // namespace RestaurantUpgradeManager
