@@ -5,9 +5,15 @@
 #include <vector>
 
 #include "content/audio/TypeAudio.h"
+#include "engine/base/Static.h"
+#include "engine/scene/SceneObject.h"
 #include "level_ui/tutorial/TutorialEvent.h"
+#include "simulation/level/BoostType.h"
 
 struct UpgradeData;
+
+/// What a customer says.
+enum class CustomerSound { happy, greeting, angry, anxious };
 
 /// The level's way to the rest of the game.
 namespace APIManager {
@@ -31,6 +37,36 @@ void PlaySound(TypeAudio type, bool force = false);
 /// With a `playTime` it is a sound of cooking, which ends after so many seconds.
 void PlaySound(const std::string& name, float playTime, float delay);
 void PlaySound_TapFood(const std::string& code, float delay = 0);
+
+void PlaySoundcus(const std::string& cus, CustomerSound type);
+void StopSound(TypeAudio type);
+/// Starts, pauses or resumes the music of the level; `onlyMusics` leaves other music alone.
+void IsActiveBackgroudMusic(bool value, bool isResumePause, bool onlyMusics);
+void StopBackgroudMusic(bool force);
+float SoundVolume();
+void SetSoundVolume(float to);
+float MusicVolume();
+void SetMusicVolume(float to);
+
+// What the player owns
+bool IsUnlockedBoost(BOOST_TYPE type);
+int GetBoost(BOOST_TYPE type);
+void MinusBoost(BOOST_TYPE type);
+int Gems();
+void CostGems(int value);
+bool HasHearts();
+
+/// Books the result of the level.
+void OnLevelCompleted(bool isWin, int addedCoins);
+/// The player gives the level up for a heart.
+void OnLostHeartPopupButtonPressed_OK();
+/// From this level of the first stage on, a video can double the coins.
+int LevelToReachAdsButton();
+void ShowAds_Interstitial(const std::string& type);
+void Track_SetLastLevelPlayed();
+
+/// Parent of the dishes on their way.
+inline Static<Ref<SceneObject>> ServeFoodParentTransform;
 
 /// General tutorials are finished by their event. In the endless run all count as finished.
 bool IsFinishedTutorial(TutorialEvent trigger);

@@ -1,10 +1,34 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/draw/Sprite.h"
 #include "simulation/restaurant/RestaurantContent.h"
 
-/// Builds the restaurants in which levels are played.
+/// Enters levels. It builds the restaurant once, keeps it while the player returns to the map, and takes it down when
+/// another one is entered.
 namespace LoadRestaurantManager {
+
+struct Entry {
+    int rest = 0, level = 0, stage = 0;            ///< no level or no stage: the endless run
+    std::function<void(float)> processCallback{};  ///< how far it is, up to 100
+    std::function<void()> onFinish{};              ///< the level is ready
+    /// The restaurant couldn't be built. Without it the loading screen leads back to the map.
+    std::function<void()> onFail{};
+    bool loadScene = true;  ///< otherwise the restaurant is built behind the current scene, and waits to be started
+};
+void LoadGameplay(Entry entry);
+void LoadGameplayEndless(Entry entry);
+
+/// Whether the restaurant stands, ready for its next level.
+bool IsLoadedRestaurant(int rest);
+/// Takes down what is built, if it is another restaurant than the current one or if forced.
+void CheckAndUnloadPreviousRest(bool force);
+/// Forgets what was loaded for it.
+void Dispose();
+
+/// An item looks as the player's upgrade says.
+void UpgradeItem(const std::string& itemName);
 
 // Whether the downloaded copy is read, or the packaged one
 bool LoadResourceFromLocal(int restaurant);
@@ -15,6 +39,8 @@ bool LoadResourceFromLocal_Customer();
 RestaurantContent& Content();
 /// Of the file that describes its items, for error reports.
 inline const std::string& ItemsFilepath() { return Content().itemsFilepath; }
+/// The map's common pictures, among them the coin of each restaurant.
+SpritePtr MapCommonSprite(const std::string& name);
 
 /// Pictures of what can be upgraded there; none when the restaurant isn't on this device.
 std::shared_ptr<const SpriteAtlas> UpgradeSprites_Load(int restaurant);

@@ -1,0 +1,3 @@
+#include "devtools/debug/DebugGo.h"
+
+ENGINE_COMPONENT(DebugGo);

@@ -1,0 +1,3 @@
+#include "devtools/debug/Hero.h"
+
+ENGINE_COMPONENT(Hero);

@@ -1,0 +1,103 @@
+#pragma once
+
+#include <memory>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "engine/base/Event.h"
+#include "simulation/kitchen/HierachyItemPart.h"
+#include "simulation/kitchen/ItemComponents.h"
+
+class RestaurantController;
+struct UpgradeData;
+
+/// A named thing of the kitchen: a machine, an ingredient, a dish that is put together. It has a part for each place at
+/// which it can be. What it does is data: its records act on the events below, in the order of their list.
+class HierachyItem final : public Referable {
+public:
+    using PartEvent = Event<HierachyItemPart&>;
+    using Container = RestaurantItemComponentsContainer;
+
+    /// `go` is the only part, or holds one child for each.
+    HierachyItem(std::string name, const Ref<SceneObject>& go, RestaurantController& restaurant, Container& records);
+
+    const std::string Name;
+    RestaurantController& controller_s;
+    Container& container_s;
+
+    PartEvent onBeforeActive, onBeforeInactive;
+    PartEvent onPointerDown, onClick, onDoubleClick;
+    PartEvent onAnimationState_Start, onAnimationState_Complete;
+
+    int CurrentQuantity = -1;  ///< how many of its parts there can be in this level
+    int UpgradeIndex = -1;
+    float cookingTime = 0, cookedTime = 0;  ///< seconds until it is done, and then until it burns
+
+    const std::vector<std::unique_ptr<HierachyItemPart>>& Parts() const { return parts; }
+    int Count() const { return static_cast<int>(parts.size()); }
+    /// Throws for an index that there isn't.
+    HierachyItemPart& GetPart(int index) const;
+    int ActiveCount() const;
+    int InactiveCount() const { return Count() - ActiveCount(); }
+    bool HasInactiveCurrentQuantity() const { return ActiveCount() < CurrentQuantity; }
+    HierachyItemPart* FindActive(bool active, const SpineState& state = {}) const;
+    std::vector<HierachyItemPart*> FindActives(bool active, const std::vector<SpineState>& states = {}) const;
+
+    /// Of the first part that shows `from`, or of the part at an index from 0 on, if it does.
+    bool SetState(const SpineState& from, const std::string& to, bool loop, int toPartIndex = -1);
+    void SetActiveAll(bool active);
+    void SetActiveFirstParts(int count);
+    void SetActive(bool active, int index) { GetPart(index).SetActive(active, true); }
+    /// Shows up to `count` parts where there is room, each with the animation if it is named.
+    void Create(int count, const PlaySpine& play);
+    /// False while another item has that place.
+    bool CanCreateWhenSamePosition(int index) const;
+    std::string TapSound() const { return container_s.soundMaster ? container_s.soundMaster->soundName : ""; }
+
+    // What the player did
+    void OnPointerDown(HierachyItemPart& part) { Tapped(onPointerDown, part); }
+    void OnClick(HierachyItemPart& part) { Tapped(onClick, part); }
+    void OnDoubleClick(HierachyItemPart& part) { Tapped(onDoubleClick, part); }
+
+    // For each level
+    void OnSetupLevel();
+    void UpdateCookTime();
+    /// Its animations run as fast as its upgrade says.
+    void CheckAndUpdateTimescaleDurationsFrom_Config();
+    /// Cooks faster while the booster is in force, and as ever without it.
+    void UpdateTimescaleDurationsFrom_BoostTime(bool instant);
+    void CheckAndConvertToBoostTime();
+    void CheckAndHideAllTimersWhenUsingBoostNoBurnt();
+    /// Which clock belongs to an animation, `FOOD_TIMER_TYPE_COUNT` for none.
+    FOOD_TIMER_TYPE GetTimerTypeAtAnimation(const std::string& anim) const;
+
+    // Its looks
+    void SetupSplit();
+    void UpdatePositions();
+    void UpdateSprites();
+    bool PlayLaunchEffect();
+
+    /// Food that shows one of these burns next.
+    std::set<std::string> beforeBurntAnimations;
+    const SpineStateByUpgradeLevelInfo* currentCreationSpineState = nullptr;
+
+private:
+    void MakePart(const Ref<SceneObject>& go, int index);
+    void RegisterTaps(HierachyItemPart& part);
+    void RegisterAnimations(HierachyItemPart& part);
+    void Tapped(PartEvent& event, HierachyItemPart& part);
+    void BuildCollection();
+
+    int QuantityOfLevel() const;
+    void CheckAndUnlock();
+    void SetCurrentCreationSpineState();
+    const UpgradeData& CookTimeRow() const;
+    void GiveTimescales(const std::shared_ptr<const Korvane::SpineController::Timescales>& table, bool instant);
+
+    std::vector<std::unique_ptr<HierachyItemPart>> parts;  // by position
+    std::shared_ptr<Korvane::SpineController::Timescales> timescaleDurationsFromConfig;
+};
+
+/// Lets the item's records act on its events.
+void SetupItemBehaviours(HierachyItem& item);

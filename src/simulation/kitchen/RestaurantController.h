@@ -1,0 +1,65 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <utility>
+#include <vector>
+
+#include "engine/scene/Component.h"
+#include "simulation/kitchen/HierachyItem.h"
+
+/// What the restaurant's files say of each kitchen item, in the order of its version list.
+using KitchenRecords = std::vector<std::pair<std::string, RestaurantItemComponentsContainer>>;
+
+/// The kitchen of the restaurant that is built. It makes the items, finds them by name, and carries out what one of
+/// them does to another.
+class RestaurantController final : public Component {
+public:
+    /// That of the restaurant built last.
+    static Ref<RestaurantController> Instance();
+
+    /// Builds the items over several frames, then calls `onDone`. An item that can't be built reports to `onFail`.
+    void SetData(int restaurant, KitchenRecords data_s, std::function<void()> onDone,
+                 std::function<void(const std::string& error)> onFail);
+    int Restaurant() const { return restaurant; }
+
+    /// None for a name that no built item has.
+    HierachyItem* TryGetHierachyItem(const std::string& name) const;
+    const std::vector<std::unique_ptr<HierachyItem>>& Items() const { return hierachyItems_s; }
+    /// Whether its upgrade is there at this level.
+    bool IsUnlockedItem(const std::string& itemName) const;
+
+    // One item acts on others
+    using RulesByTarget = std::vector<std::pair<std::string, std::vector<SpineStateByInteractionInfo>>>;
+    /// The first rule that fits changes a part of its target. `clicked` was tapped.
+    bool OnInteractToChangeState(HierachyItemPart& clicked, const RulesByTarget& rules);
+    void OnInteractToServe(HierachyItemPart& clicked, const std::vector<InteractToServeInfo>& rules);
+    void OnCoupleActive(bool active, HierachyItem& from);
+    /// Shows up to `quantity` parts more of an item, as many as it can have now.
+    void CreateItem(const std::string& name, int quantity, const PlaySpine& play);
+
+    // For each level
+    void OnSetupLevel(bool cleanPreviousPlay);
+    void OnNextEndlessLevel();
+    /// After a change between ordinary levels and the endless run.
+    void SwitchModeInSameRest();
+
+    // Boosters
+    void PerformBoostIcons(IMAGE_MEANING_TYPE type, bool active);
+    void UpdateTimescalesDurationsFrom_BoostTime(bool instant);
+    void CheckAndHideAllTimersWhenUsingBoostNoBurnt();
+
+    // Upgrades that were bought since it was built
+    void UpdateUpgrade(const std::string& itemName, const SpritePtr& sprite);
+    void OnAfterUpgradeAll();
+
+    /// Where a part stands, and a piece of one that is drawn from several pictures. Throws when the data doesn't say.
+    const RectTransformData& GetRect_Item(const std::string& itemName, int siblingIndex) const;
+    const RectTransformData& GetRect_Piece(const std::string& itemName, int siblingIndex, int pieceIndex) const;
+
+private:
+    int restaurant = 0;
+    KitchenRecords rawContainers_s;
+    std::vector<std::unique_ptr<HierachyItem>> hierachyItems_s;  // in the order in which they were finished
+};

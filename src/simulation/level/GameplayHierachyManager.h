@@ -1,0 +1,25 @@
+#pragma once
+
+#include "framework/core/Singleton.h"
+
+/// The fixed objects of the level's scene: the root that shows and hides the whole restaurant, the rectangle that
+/// scales it to the screen, and the layers inside.
+class GameplayHierachyManager final : public SingletonPersistent<GameplayHierachyManager> {
+public:
+    /// Parent of the restaurant, which is its first child.
+    Child<SceneObject> screenScaler{this, "Screen Scaler"};
+
+    bool IsActive() const { return Owner().IsActive(); }
+    void SetIsActive(bool on) { Owner().SetActive(on); }
+    /// Whether the kitchen can be tapped.
+    void SetCanTap(bool on);
+    /// The dark cover over the level; none without a restaurant.
+    void SetActiveBlackBlur(bool on);
+
+    // Layers of the restaurant that is built, none without one
+    Ref<SceneObject> Restaurant() const { return screenScaler->Child(0); }
+    Ref<SceneObject> BackgroundItemFrontofCustomersTransfrom() const;
+    Ref<SceneObject> CustomersFather() const;
+    /// Parent of the level's own screen layer.
+    Ref<SceneObject> UICanvasFather() const { return &Owner(); }
+};
