@@ -2,10 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/core/ExceptionMan.h"
-#include "simulation/restaurant/LoadRestaurantManager.h"
-
-using namespace GlobalKorvanes;
+#include "simulation/kitchen/ItemsError.h"
 
 ImageCollection::ImageCollection(const Ref<SceneObject>& parent, const std::vector<CollectionItemPieceInfo>& pieces,
                                  std::shared_ptr<const States> states)
@@ -13,8 +10,7 @@ ImageCollection::ImageCollection(const Ref<SceneObject>& parent, const std::vect
     const int before = parent->ChildCount();
     for (const CollectionItemPieceInfo& piece : pieces) {
         if (piece.pieceName.empty())
-            throw ExceptionMan::GetException_File(LoadRestaurantManager::ItemsFilepath(),
-                                                  {"ImageCollection", "Pieace name must be valid!", piece.atlasName});
+            throw ItemsError({"ImageCollection", "Pieace name must be valid!", piece.atlasName});
         images.push_back(SceneObject::Make(piece.pieceName, parent)->Add<Image>());
     }
     // The touch area stays on top.
@@ -25,8 +21,7 @@ bool ImageCollection::Update(const std::string& to) {
     if (state == to) return false;
     const auto shown = collectionStates->find(to);
     if (shown == collectionStates->end() || shown->second.size() != images.size())
-        throw ExceptionMan::GetException_File(LoadRestaurantManager::ItemsFilepath(),
-                                              {"IC - Not found state", to, static_cast<int>(collectionStates->size())});
+        throw ItemsError({"IC - Not found state", to, static_cast<int>(collectionStates->size())});
     state = to;
     for (std::size_t i = 0; i < images.size(); ++i) images[i]->Owner().SetActive(shown->second[i]);
     OnChangeState.Raise();

@@ -27,6 +27,9 @@ std::map<std::string, ServeItemInfo>& CurrentServedInfos();
 int GetUpgradeIndex(const std::string& upgradeName);
 int GetUpgradeIndexFromItemName(const std::string& itemName);
 /// "#2" for the second rank: the end of a picture's name.
+// To be replaced
+inline bool HasSpineTimescaleUpgrade(const std::string&) { return false; }
+inline float GetAnimationTimeScale(const std::string&, const std::string&) { return 1; }
 std::string GetSubfix(const std::string& itemName);
 /// The row of an upgrade at a rank, none when there is none.
 const UpgradeData* GetUpgradeData(const std::string& configName, int upgradeIndex);

@@ -63,7 +63,7 @@ public:
     // For each level
     void OnSetupLevel();
     void UpdateCookTime();
-    /// Its animations run as fast as its upgrade says.
+    /// Its animations run as fast as its upgrade says, and in the endless run the level.
     void CheckAndUpdateTimescaleDurationsFrom_Config();
     /// Cooks faster while the booster is in force, and as ever without it.
     void UpdateTimescaleDurationsFrom_BoostTime(bool instant);
@@ -73,30 +73,40 @@ public:
     FOOD_TIMER_TYPE GetTimerTypeAtAnimation(const std::string& anim) const;
 
     // Its looks
+    /// Some of its parts are drawn between those of another item.
     void SetupSplit();
+    // As the player's upgrades say
     void UpdatePositions();
     void UpdateSprites();
+    void SetSprite(const SpritePtr& sprite);
+    /// False when nothing moves.
     bool PlayLaunchEffect();
+    /// Shows each of its parts as new, one a frame.
+    Routine PlayUpgradeEffect_CRT();
 
     /// Food that shows one of these burns next.
     std::set<std::string> beforeBurntAnimations;
     const SpineStateByUpgradeLevelInfo* currentCreationSpineState = nullptr;
 
 private:
+    using Timescales = Korvane::SpineController::Timescales;
+
     void MakePart(const Ref<SceneObject>& go, int index);
+    void BuildCollection();
     void RegisterTaps(HierachyItemPart& part);
     void RegisterAnimations(HierachyItemPart& part);
     void Tapped(PartEvent& event, HierachyItemPart& part);
-    void BuildCollection();
 
     int QuantityOfLevel() const;
     void CheckAndUnlock();
     void SetCurrentCreationSpineState();
-    const UpgradeData& CookTimeRow() const;
-    void GiveTimescales(const std::shared_ptr<const Korvane::SpineController::Timescales>& table, bool instant);
+    void RegisterTimescaleOnStartAnimation(HierachyItemPart& part);
+    std::vector<std::string> BoostedAnimations() const;
+    void GiveTimescales(const std::shared_ptr<const Timescales>& table, bool instant);
 
     std::vector<std::unique_ptr<HierachyItemPart>> parts;  // by position
-    std::shared_ptr<Korvane::SpineController::Timescales> timescaleDurationsFromConfig;
+    /// Shared by all parts; none for an item whose speed no upgrade changes.
+    std::shared_ptr<Timescales> timescaleDurationsFromConfig;
 };
 
 /// Lets the item's records act on its events.

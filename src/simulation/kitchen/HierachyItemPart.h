@@ -44,6 +44,8 @@ public:
 
     void SetPoseAtPercent(float percent);
     void PauseAndSetPoseAtPercent(float percent);
+    /// For a paused level: shows how it goes on from there, for a second.
+    void UnPauseAndSetPoseAtPercentAndDelayToPause(float percent);
 
     /// It burns a moment later, unless it is taken away or changes before.
     void DelayBurnt(const std::string& burntAnimationName);
@@ -52,8 +54,9 @@ public:
     void PlayClickEffect();
     /// False when it can't: it is hidden, or moves already.
     bool PlayLaunchEffect();
+    /// Springs up like something new.
+    void PlayEffectUnlockNew();
     void ApplyTransform(const RectTransformData& data) { data.ApplyToGo(go_s); }
-    void UpdateSprite(const SpritePtr& sprite);
     /// From where a dish flies to its customer.
     Vec2 ServeStartWorldPosition() const;
 

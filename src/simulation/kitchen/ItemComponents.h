@@ -3,6 +3,7 @@
 #include <memory>
 #include <optional>
 
+#include "engine/draw/Sprite.h"
 #include "simulation/kitchen/ItemRecords.h"
 #include "simulation/restaurant/GameplayFile.h"
 
@@ -36,7 +37,9 @@ struct ItemsFile : GameplayFileBase {
 
 /// What one kitchen item is made of: its graphic, and those of the records that it has.
 struct RestaurantItemComponentsContainer {
+    // Its graphic: a skeleton, a picture of its own, or neither for one of the restaurant's atlas
     std::shared_ptr<const Template> object_s;
+    SpritePtr picture_s;
     std::vector<std::string> componentOrderList;  ///< in this order they act
 
     std::optional<RestaurantItemData> restaurantItemData;

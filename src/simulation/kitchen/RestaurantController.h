@@ -19,8 +19,8 @@ public:
     /// That of the restaurant built last.
     static Ref<RestaurantController> Instance();
 
-    /// Builds the items over several frames, then calls `onDone`. An item that can't be built reports to `onFail`.
-    void SetData(int restaurant, KitchenRecords data_s, std::function<void()> onDone,
+    /// Builds the items over several frames, then calls `onDone`. When one can't be built, `onFail` gets the reason.
+    void SetData(int restaurantId, KitchenRecords data_s, std::function<void()> onDone,
                  std::function<void(const std::string& error)> onFail);
     int Restaurant() const { return restaurant; }
 
@@ -32,8 +32,9 @@ public:
 
     // One item acts on others
     using RulesByTarget = std::vector<std::pair<std::string, std::vector<SpineStateByInteractionInfo>>>;
-    /// The first rule that fits changes a part of its target. `clicked` was tapped.
+    /// The first rule that fits changes a part of its target; `clicked` was tapped. False when none does.
     bool OnInteractToChangeState(HierachyItemPart& clicked, const RulesByTarget& rules);
+    /// The first dish that somebody has ordered goes there.
     void OnInteractToServe(HierachyItemPart& clicked, const std::vector<InteractToServeInfo>& rules);
     void OnCoupleActive(bool active, HierachyItem& from);
     /// Shows up to `quantity` parts more of an item, as many as it can have now.
@@ -46,7 +47,7 @@ public:
     void SwitchModeInSameRest();
 
     // Boosters
-    void PerformBoostIcons(IMAGE_MEANING_TYPE type, bool active);
+    void PerformBoostIcons(IMAGE_MEANING_TYPE meaning, bool active);
     void UpdateTimescalesDurationsFrom_BoostTime(bool instant);
     void CheckAndHideAllTimersWhenUsingBoostNoBurnt();
 
@@ -59,7 +60,23 @@ public:
     const RectTransformData& GetRect_Piece(const std::string& itemName, int siblingIndex, int pieceIndex) const;
 
 private:
+    Routine Build(std::function<void()> onDone, std::function<void(const std::string&)> onFail);
+    Routine BuildItem(const std::string& name, RestaurantItemComponentsContainer& records);
+    Ref<SceneObject> MakePart(const std::string& name, const RestaurantItemComponentsContainer& records,
+                              const Ref<SceneObject>& parent) const;
+    Ref<SceneObject> Layer(const std::string& name);
+    void SetScreenScaler();
+    void CleanPreviousPlay();
+    const RestaurantItemComponentsContainer& Records(const std::string& itemName) const;
+
+    bool ChangeState(HierachyItemPart& clicked, const std::string& targetName,
+                     const std::vector<SpineStateByInteractionInfo>& rules);
+    bool Serve(const std::string& dish, Vec2 startPosition);
+
     int restaurant = 0;
     KitchenRecords rawContainers_s;
     std::vector<std::unique_ptr<HierachyItem>> hierachyItems_s;  // in the order in which they were finished
+    std::size_t finished = 0;                                    // items that are built or left out
+    std::string failure;                                         // why one of them couldn't be built
+    std::vector<const HierachyItem*> coupling;                   // whose couples are being switched just now
 };
