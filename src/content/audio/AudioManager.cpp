@@ -37,11 +37,11 @@ Ref<AudioSource> PlayerOrError(TypeAudio type) {
 }
 
 float VolumeOf(const std::string& name) {
-    return music->contains(name) ? AudioConstant::GetVolumeMusic() : AudioConstant::GetVolumeSound();
+    return AudioManager::AudioIsMusic(name) ? AudioConstant::GetVolumeMusic() : AudioConstant::GetVolumeSound();
 }
 
 /// The restaurant's own clip comes before the common one, and that before the packaged one.
-void MakePlayer(const std::string& name) {
+void InitMusic(const std::string& name) {
     const auto clipIn = [&](const AudioManager::Clips& clips) {
         const auto found = clips.find(name);
         return found == clips.end() ? nullptr : found->second;
@@ -56,7 +56,7 @@ void MakePlayer(const std::string& name) {
     }
     const auto player = SceneObject::Make(own ? "GP_" + name : name, playersParent->Get())->Add<AudioSource>();
     player->clip = clip;
-    player->loop = loops->contains(name);
+    player->loop = AudioManager::AudioIsLoop(name);
     player->playOnShow = true;
     player->SetVolume(VolumeOf(name));
     player->Play();
@@ -78,14 +78,18 @@ void GetPathAudioFromJson(const std::map<std::string, std::vector<std::string>>&
     ignoresPause = names("audio_ignor_pause");
 }
 
+bool AudioIsLoop(const std::string& name) { return loops->contains(name); }
+bool AudioIsMusic(const std::string& name) { return music->contains(name); }
+bool AudioIgnorTimeScale(const std::string& name) { return ignoresPause->contains(name); }
+
 void PlayMusicNormal(TypeAudio audioType, bool forceInit) { PlayMusicNormal(Name(audioType), forceInit); }
 
 void PlayMusicNormal(const std::string& audio_name, bool forceInit) {
     const float volume = VolumeOf(audio_name);
-    const bool isPaused = *AudioConstant::stateAudio == StateAudio::Pause && !ignoresPause->contains(audio_name);
+    const bool isPaused = *AudioConstant::stateAudio == StateAudio::Pause && !AudioIgnorTimeScale(audio_name);
     if (volume <= 0 || (isPaused && !forceInit)) return;
     const auto player = PlayerOf(audio_name);
-    if (!player) return MakePlayer(audio_name);
+    if (!player) return InitMusic(audio_name);
     player->SetVolume(volume);
     player->Owner().SetActive(false);
     player->Owner().SetActive(true);
@@ -94,7 +98,7 @@ void PlayMusicNormal(const std::string& audio_name, bool forceInit) {
 void PlayMusicRealtime(float volume) {
     const std::string name = Name(TypeAudio::Music_Map);
     const auto player = PlayerOf(name);
-    if (!player) return MakePlayer(name);
+    if (!player) return InitMusic(name);
     player->SetVolume(volume);
     player->Owner().SetActive(true);
 }

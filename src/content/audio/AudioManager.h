@@ -20,6 +20,11 @@ inline Static<int> Cache_RestID;           ///< that restaurant
 /// Takes the audio table: which clips loop, which are music, and which begin even in a pause. All is silent then.
 void GetPathAudioFromJson(const std::map<std::string, std::vector<std::string>>& data);
 
+// What the table says of a clip
+bool AudioIsLoop(const std::string& name);
+bool AudioIsMusic(const std::string& name);
+bool AudioIgnorTimeScale(const std::string& name);  ///< begins in a pause
+
 /// From the beginning, also when it plays already. Not at all if the player has switched its kind off, nor in a pause
 /// unless `forceInit` is set.
 void PlayMusicNormal(const std::string& audio_name, bool forceInit = false);

@@ -55,12 +55,15 @@ Asset AssetBundleLoader::Load(const Kind& kind, const AssetModel* entry, const s
     return asset;
 }
 
+BundlePtr AssetBundleLoader::GetMyAssetBundle(const std::filesystem::path& pathAsset) {
+    BundlePtr bundle = Bundle::Open(pathAsset);
+    if (!bundle) Log::Error("GetMyAssetBundle bundle is null at path " + pathAsset.string());
+    return bundle;
+}
+
 Asset AssetBundleLoader::Read(const Kind& kind, const std::filesystem::path& path, const std::string& name) {
-    const BundlePtr bundle = Bundle::Open(path);
-    if (!bundle) {
-        Log::Error("GetMyAssetBundle bundle is null at path " + path.string());
-        return {};
-    }
+    const BundlePtr bundle = GetMyAssetBundle(path);
+    if (!bundle) return {};
     const Asset asset = kind.take(*bundle, name);
     bundle->Close(false);
     return asset;
@@ -114,9 +117,12 @@ void AssetBundleLoader::LoadUIBundle(const std::string& uiName, const OnTemplate
     const Turn turn(screensBeingGiven, uiName, "bundle " + uiName);
     if (!turn) return;
     const std::string name = LastPart(uiName);
-    const AssetModel* entry = GetAssetModelUI(name);
-    if (!entry) Log::Error("not contain bundle " + name);
-    const Asset screen = Load(Screen, entry, KEY_BUNDLE_UI);
+    Asset screen = Kept(BundleList::ui_bundle, name);  // the catalogue doesn't list those of events
+    if (!screen) {
+        const AssetModel* entry = GetAssetModelUI(name);
+        if (!entry) Log::Error("not contain bundle " + name);
+        screen = Load(Screen, entry, KEY_BUNDLE_UI);
+    }
     if (onloaded) onloaded(screen.As<Template>());
 }
 

@@ -11,6 +11,7 @@
 #include "framework/core/Singleton.h"
 
 namespace engine {
+class Bundle;
 class SpriteAtlas;
 class Template;
 }  // namespace engine
@@ -41,6 +42,9 @@ public:
     void LoadBundleBgMap(int mapId, const OnTemplate& onloaded);
     /// Makes the sounds of a restaurant's kitchen ready. One without sounds of its own is silent.
     void LoadAudioBundleGamePlay(int rest_id, const Action& onLoaded);
+
+    /// None, with an error in the log, when it can't be opened. Who opens it closes it.
+    static std::shared_ptr<Bundle> GetMyAssetBundle(const std::filesystem::path& pathAsset);
 
     // What was loaded before, else none.
     std::shared_ptr<const Template> LoadUIBundleRuntime(const std::string& uiName) const;

@@ -3,8 +3,10 @@
 #include <algorithm>
 
 #include "engine/assets/Resources.h"
+#include "engine/storage/Files.h"
 #include "framework/util/Folders.h"
 #include "framework/util/LogText.h"
+#include "framework/util/SafeCall.h"
 
 namespace Korvane {
 
@@ -19,17 +21,22 @@ BundlePtr AssetBundleManager::GetLoadedBundle(const std::string& path) const {
     return found == loadeds.end() ? nullptr : found->second;
 }
 
+std::filesystem::path AssetBundleManager::GetRealFilepath(const std::string& path) {
+    if (path.empty()) return {};
+    for (const auto& file :
+         {Files::Path(path), Utilities::GetProjectPath() / Utilities::ASSET_BUNDLE_FOLDER_NAME / path})
+        if (Files::Exists(file)) return file;
+    return {};
+}
+
 BundlePtr AssetBundleManager::Open(const std::string& path, LoadError& error) {
     error = LoadError::None;
     if (BundlePtr open = GetLoadedBundle(path)) return open;
 
     BundlePtr opened;
     error = LoadError::LoadBundleFail;
-    const std::filesystem::path inFolder = Utilities::GetProjectPath() / Utilities::ASSET_BUNDLE_FOLDER_NAME / path;
-    if (std::filesystem::exists(path))
-        opened = Bundle::Open(path);
-    else if (std::filesystem::exists(inFolder))
-        opened = Bundle::Open(inFolder);
+    if (const auto file = GetRealFilepath(path); !file.empty())
+        opened = Bundle::Open(file);
     else if (const auto packaged = Resources::Load<Bytes>(path))
         opened = Bundle::FromBytes(*packaged);
     else
@@ -51,19 +58,34 @@ void AssetBundleManager::LoadAssetAsync(const std::string& path, const std::stri
     std::vector<OnDone>& waiting = onDoneList[path];
     waiting.push_back(std::move(onDone));
     if (waiting.size() > 1) return;
+    if (!GetLoadedBundle(path) && GetRealFilepath(path).empty() && !Resources::Load<Bytes>(path)) {
+        Log::Error("Filepath not existed at LoadAssetAsync! " + path);
+        return InvokeOnDoneList({}, path);
+    }
     const auto load = [this, path, assetName] {
         LoadError error;
         const Asset asset = LoadAsset(path, assetName, error);
-        if (error == LoadError::FileNotFound) Log::Error("Filepath not existed at LoadAssetAsync! " + path);
         if (error == LoadError::LoadBundleFail) Log::Error("Load bundle fail at LoadAssetAsync! " + path);
         return std::make_shared<Asset>(asset);
     };
-    AssetLoad<Asset>(this, load, [this, path](const std::shared_ptr<Asset>& asset) {
-        const auto all = onDoneList.extract(path);
-        if (!all) return;
-        for (const OnDone& done : all.mapped())
-            if (done) Fenced([&] { done(*asset); });
-    });
+    AssetLoad<Asset>(this, load, [this, path](const auto& asset) { InvokeOnDoneList(asset ? *asset : Asset(), path); });
+}
+
+void AssetBundleManager::InvokeOnDoneList(const Asset& asset, const std::string& path) {
+    const auto all = onDoneList.extract(path);
+    if (!all) return;
+    for (const OnDone& done : all.mapped())
+        if (done) Fenced([&] { done(asset); });
+}
+
+void AssetBundleManager::LoadGameObjectAsync(const std::string& path, const std::string& assetName,
+                                             OnLoaded<Template> onDone) {
+    LoadAssetAsync(path, assetName, [=](const Asset& asset) { Utilities::SafeCall(onDone, asset.As<Template>()); });
+}
+
+void AssetBundleManager::LoadSpriteAtlasAsync(const std::string& path, const std::string& assetName,
+                                              OnLoaded<SpriteAtlas> onDone) {
+    LoadAssetAsync(path, assetName, [=](const Asset& asset) { Utilities::SafeCall(onDone, asset.As<SpriteAtlas>()); });
 }
 
 std::vector<std::string> AssetBundleManager::GetAllAssetNames(const std::string& path) const {

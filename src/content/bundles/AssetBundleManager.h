@@ -38,10 +38,17 @@ public:
         return LoadAsset(path, assetName, error).As<SpriteAtlas>();
     }
 
+    template <class T>
+    using OnLoaded = std::function<void(const std::shared_ptr<const T>&)>;
     using OnDone = std::function<void(const Asset&)>;
-    /// The same in a later frame. Who asks for the same bundle meanwhile gets the asset that was asked for first.
+    /// The same in a later frame, but none at once when there is no such bundle. Who asks for the same bundle meanwhile
+    /// gets the asset that was asked for first.
     void LoadAssetAsync(const std::string& path, const std::string& assetName, OnDone onDone);
+    void LoadGameObjectAsync(const std::string& path, const std::string& assetName, OnLoaded<Template> onDone);
+    void LoadSpriteAtlasAsync(const std::string& path, const std::string& assetName, OnLoaded<SpriteAtlas> onDone);
 
+    /// Where the bundle lies; empty for a packaged one and for none.
+    static std::filesystem::path GetRealFilepath(const std::string& path);
     /// Empty, with an error in the log, when that bundle isn't open.
     std::vector<std::string> GetAllAssetNames(const std::string& path) const;
     BundlePtr GetLoadedBundle(const std::string& path) const;
@@ -54,6 +61,8 @@ public:
 private:
     /// Opens it if it isn't open yet.
     BundlePtr Open(const std::string& path, LoadError& error);
+    /// Answers all who wait for that bundle.
+    void InvokeOnDoneList(const Asset& asset, const std::string& path);
 
     std::map<std::string, BundlePtr> loadeds;
     std::map<std::string, std::vector<OnDone>> onDoneList;

@@ -2,16 +2,17 @@
 
 #include "content/bundles/AssetBundleSupport.h"
 #include "content/download/AssetBundleDefine.h"
+#include "content/download/DownloadDefine.h"
 #include "engine/assets/Bundle.h"
-#include "framework/util/Folders.h"
 
 ENGINE_COMPONENT(ListUILoader);
 ENGINE_COMPONENT(UILoader);
 
 void ListUILoader::OnLoadSpriteMap() {
     const std::string fileName = "uibuttonmap.android";
+    const FileConfigure* download = DownloadDefine::ListFileConfigure->Find(AssetBundleDefine::KEY_BUNDLE_UI);
     const AssetModel model{.local_path = fileName,
-                           .download_path = Korvane::Utilities::GetDownloadedFolderPath_Resources() / fileName};
+                           .download_path = download ? download->save_path + "/" + fileName : ""};
     Bundle::OpenAsync(AssetBundleSupport::GetReadPath(model, AssetBundleDefine::KEY_BUNDLE_UI),
                       [](const BundlePtr& bundle) {
                           if (!bundle) return;

@@ -42,8 +42,12 @@ static void Show(const std::string& term, std::optional<float> share = {}) {
     if (const auto screen = StartScreen::Instance()) screen->Show(term, share);
 }
 
+void DownloadController::OnClickButtonPlay() { SceneLoadingHandle::Instance()->AllowActiveScene(); }
+
 void DownloadController::OnStart() {
-    if (!StartScreen::Instance()) return;  // it is only here for downloads
+    const auto screen = StartScreen::Instance();
+    if (!screen) return;  // it is only here for downloads
+    screen->btnPlay->Clicked.Set(this, &DownloadController::OnClickButtonPlay);
     Show("checking_resource");
     GameAnalyticManager::TimeSplash = static_cast<float>(Clock::Real());
     Fenced([] { GameConfigManager::Instance()->GetTableMapLocal(); });  // so that popups can open already
@@ -65,7 +69,7 @@ Routine DownloadController::UnpackCustomers() {
     Settings::SetString(customerKey, customerKey);
 }
 
-void DownloadController::OnCheckToStartGame() { Run(StartGame()); }
+void DownloadController::OnCheckDownloadResource() { Run(StartGame()); }
 
 Routine DownloadController::StartGame() {
     bool isKnown = false;  // what is due
@@ -107,6 +111,7 @@ void DownloadController::EnterGame() {
     bool isTooOld = false;  // then a popup says so, and the game goes no further
     Fenced([&] { isTooOld = UpdateVersionController::NeedUpdateVersion(); });
     if (isTooOld) return;
+    Show("Loading_Percent", 0);
     Fenced([] { UITopbarManager::Instance()->ShowTopbarMap(0); });
     APIServerManager& account = *APIServerManager::Instance();
     SceneLoadingHandle& router = *SceneLoadingHandle::Instance();

@@ -18,7 +18,11 @@ public:
                               OnProgress onProgress, Action onError);
 
     /// The go signal: the remote configuration is there, or nobody waits for it any longer.
-    void OnCheckToStartGame();
+    void OnCheckToStartGame() { OnCheckDownloadResource(); }
+    /// Brings the content up to date and goes on to the map.
+    void OnCheckDownloadResource();
+    /// Lets the next scene in before the bar is full.
+    void OnClickButtonPlay();
 
     void OnStart() override;
 

@@ -1,8 +1,9 @@
 #include "content/download/DownloadDefine.h"
 
+#include "content/bundles/AssetBundleSupport.h"
 #include "content/download/AssetBundleDefine.h"
 #include "content/download/DownloadController.h"
-#include "content/download/Unpack.h"
+#include "content/download/ExtractFileController.h"
 #include "data/stores/DataManager.h"
 #include "engine/assets/Resources.h"
 #include "engine/base/Records.h"
@@ -11,10 +12,8 @@
 
 namespace DownloadDefine {
 
-static constexpr int packagedVersion = 202360000;
-
 /// Empty when there is none, so that the game starts with what it has.
-static FileList ReadPackagedManifest(const std::string& file_name) {
+static FileList ParseFileRemoteLocal(const std::string& file_name) {
     try {
         const std::string name = AssetBundleDefine::PATH_JSON_CONFIGURE / std::filesystem::path(file_name).stem();
         const auto text = Resources::Load<std::string>(name);
@@ -26,15 +25,19 @@ static FileList ReadPackagedManifest(const std::string& file_name) {
     }
 }
 
-static FileList ReadManifest(const FileConfigure& manifest) {
+static FileList ParseFileRemoteDownload(const FileConfigure& manifest) {
     try {
         return FromJson<FileList>(Files::ReadText(manifest.SavedPath()));
     } catch (const std::exception&) {
-        return ReadPackagedManifest(manifest.name_file);  // it was never downloaded, or is damaged
+        return ParseFileRemoteLocal(manifest.name_file);  // it was never downloaded, or is damaged
     }
 }
 
-static void GetDataFromRemotes(const std::function<void(const FileList&)>& onComplete) {
+static void GetDataFromRemotes(const std::function<void()>& onComplete) {
+    const auto finish = [onComplete](FileList files) {
+        ListFileConfigure = std::move(files);
+        onComplete();
+    };
     FileConfigure manifest;
     try {
         const std::string text = services::RemoteConfig::Instance().Text("PN_configure_db_ver_android_LIVE");
@@ -44,28 +47,30 @@ static void GetDataFromRemotes(const std::function<void(const FileList&)>& onCom
         manifest = *found;
     } catch (const std::exception&) {
         Log::Error("can not get path db from remote");
-        return onComplete(ReadPackagedManifest("remote_configure.json"));
+        return finish(ParseFileRemoteLocal("remote_configure.json"));
     }
-    const auto read = [=] { onComplete(ReadManifest(manifest)); };
+    const auto read = [=] { finish(ParseFileRemoteDownload(manifest)); };
     if (manifest.version == GetDownloadedVersion(Remote_Key)) return read();
     DownloadController::Instance()->OnDownloadSingleFile(Remote_Key, manifest, read, {}, read);
 }
 
 void GetListFileToDownload(const std::function<void()>& onCompleteNeedDownload,
                            const std::function<void()>& onCompleteNoDownload) {
-    GetDataFromRemotes([=](const FileList& manifest) {
-        const int newest = DataManager::Instance()->GetNewestResId();
-        for (const auto& [key, file] : manifest)
-            if (file.version > GetFileVersion(key) && newest >= file.res) ListFileDownload->Set(key, file);
-        ListFileDownload->Empty() ? onCompleteNoDownload() : onCompleteNeedDownload();
-    });
+    GetDataFromRemotes([=] { IsNeedDownload() ? onCompleteNeedDownload() : onCompleteNoDownload(); });
+}
+
+bool IsNeedDownload() {
+    const int newest = DataManager::Instance()->GetNewestResId();
+    for (const auto& [key, file] : *ListFileConfigure)
+        if (file.version > GetFileVersion(key) && newest >= file.res) ListFileDownload->Set(key, file);
+    return !ListFileDownload->Empty();
 }
 
 int GetDownloadedVersion(const std::string& nameKey) { return DataManager::GetDataModel().downloadKey.GetInt(nameKey); }
 
 int GetFileVersion(const std::string& nameKey) {
     const int downloaded = GetDownloadedVersion(nameKey);
-    return downloaded == 0 ? packagedVersion : downloaded;
+    return downloaded == 0 ? AssetBundleSupport::DEFAULT_VERSION : downloaded;
 }
 
 void SetKeyDownloadFile(const std::string& keyName, int version) {
@@ -75,7 +80,14 @@ void SetKeyDownloadFile(const std::string& keyName, int version) {
 void RemoveFileDownload(const std::string& keyName, FileList& fileDown) {
     const FileConfigure* file = fileDown.Find(keyName);
     if (!file) throw Error("not contain keyName " + keyName);
-    if (file->is_zip == 1) Unpack(*file);
+    if (file->is_zip == 1) {
+        try {
+            ExtractFileController::StartUnzip(*file);
+        } catch (const std::exception& error) {
+            throw Error(std::string("unzip error ") + error.what());
+        }
+        Log::Info("done unzip " + file->name_file);
+    }
     SetKeyDownloadFile(keyName, file->version);
     fileDown.Remove(keyName);
 }

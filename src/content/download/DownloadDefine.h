@@ -13,11 +13,17 @@ namespace DownloadDefine {
 /// The manifest itself is downloaded under this key.
 inline constexpr const char* Remote_Key = "RemoteConfigure_2_3_6";
 
+/// The manifest as it was read last.
+inline Static<FileList> ListFileConfigure;
 /// What is due. A download takes off what it has done, so this holds what is left.
 inline Static<FileList> ListFileDownload;
 /// Reads the manifest, fetching a new one first, and tells whether anything is due.
 void GetListFileToDownload(const std::function<void()>& onCompleteNeedDownload,
                            const std::function<void()>& onCompleteNoDownload);
+
+/// Takes what the manifest has in a newer version onto the list, as far as the player has reached its restaurant, and
+/// tells whether anything is on it.
+bool IsNeedDownload();
 
 /// The version that was downloaded last, 0 for none.
 int GetDownloadedVersion(const std::string& nameKey);

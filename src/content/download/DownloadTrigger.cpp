@@ -84,6 +84,7 @@ Routine DownloadOneFile(std::string key, FileConfigure file, Action onComplete, 
         co_await EndOfFrame();
         notify("complete_navi");
     } else {
+        Log::Info("PushNotiError error_navi" + key);
         notify("error_navi");
         SafeCall(onError);
     }

@@ -10,6 +10,7 @@ void PopupRequireInternet::OnStart() { btnRetry->Clicked.Set(this, &PopupRequire
 
 void PopupRequireInternet::OnClickBtnReconnect() {
     Owner().SetActive(false);
+    Log::Info("ReconnectInternet");
     if (InternetManager::HasInternet())
         ++*reconnects;
     else

@@ -15,7 +15,8 @@ std::string TextMan::Get(const std::string& id) {
     if (found == all.end()) throw GetException({"TextMan.Data not found ID: " + id});
     const auto column = static_cast<std::size_t>(*LangIndex);
     if (column >= found->texts.size())
-        throw GetException({"LangIndex is out of index: " + std::to_string(*LangIndex), id});
+        throw GetException({"LangIndex is out of index: " + std::to_string(*LangIndex), id,
+                            found->texts.empty() ? "null" : found->texts.front()});
     return found->texts[column];
 }
 

@@ -13,6 +13,8 @@ inline Static<FileList> ListBundleGamePlay;     ///< all there are
 inline Static<FileList> ListBundleForceUpdate;  ///< to be fetched before the map opens
 inline Static<FileList> ListBundleAutoUpdate;   ///< being fetched in the background
 
+inline bool HasBundleForeDownload() { return !ListBundleForceUpdate->Empty(); }
+
 /// Takes the table of packs and starts the updates that can wait.
 void GetDataFromFile(FileList data);
 /// The first restaurant is always open.

@@ -11,4 +11,8 @@ void LoadCacheSprite(Component& runner, const std::string& url, const IOUtils::O
 /// Those of restaurants.
 void LoadRestaurantResouces(Component& runner, const std::string& url, const IOUtils::OnSprite& callBack);
 
+// The same, fetched anew.
+void DownloadSprite(Component& runner, const std::string& url, const IOUtils::OnSprite& callBack);
+void DownloadRestaurantResources(Component& runner, const std::string& url, const IOUtils::OnSprite& callBack);
+
 }  // namespace DownloadUtils

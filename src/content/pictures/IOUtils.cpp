@@ -24,13 +24,17 @@ static Routine Download(std::string url, Files::Path file, OnSprite onLoaded) {
     Utilities::SafeCall(onLoaded, sprite);
 }
 
+void DownloadPicture(Component& runner, const std::string& url, const Files::Path& file, OnSprite onLoaded) {
+    runner.Run(Download(url, file, std::move(onLoaded)));
+}
+
 void LoadPicture(Component& runner, const std::string& url, const Files::Path& file, OnSprite onLoaded) {
     if (Files::Exists(file)) {
         if (const SpritePtr sprite = Utilities::BytesToSprite(Files::ReadBytes(file)))
             return Utilities::SafeCall(onLoaded, sprite);
         Files::Delete(file);
     }
-    runner.Run(Download(url, file, std::move(onLoaded)));
+    DownloadPicture(runner, url, file, std::move(onLoaded));
 }
 
 void ClearCacheFiles(const Files::Path& folder) {

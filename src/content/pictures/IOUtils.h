@@ -22,6 +22,9 @@ Files::Path USER_PROFILE_AVATAR();
 /// the file is made. What can't be fetched, is no picture or is too large is never given.
 void LoadPicture(Component& runner, const std::string& url, const Files::Path& file, OnSprite onLoaded);
 
+/// The same without a look at the file, which it replaces.
+void DownloadPicture(Component& runner, const std::string& url, const Files::Path& file, OnSprite onLoaded);
+
 /// Deletes the files that were made four or more days ago.
 void ClearCacheFiles(const Files::Path& folder);
 

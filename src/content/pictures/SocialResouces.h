@@ -11,7 +11,8 @@ class SocialResouces final : public SingletonPersistent<SocialResouces> {
 public:
     using OnSprite = IOUtils::OnSprite;
 
-    Field<SpritePtr> defaultTeamAvatar{this, "defaultTeamAvatar"}, defaultUserAvatar{this, "defaultUserAvatar"};
+    const SpritePtr& GetDefaultTeamAvatar() const { return *defaultTeamAvatar; }
+    const SpritePtr& GetDefaultUserAvatar() const { return *defaultUserAvatar; }
 
     SpritePtr GetTeamAvatarSprite(int avatarId) const;
     SpritePtr GetTeamAvatarSprite(const std::string& iconName) const;
@@ -34,5 +35,6 @@ private:
     void CacheAvatarDict(const std::string& key, const SpritePtr& sprite);
     void ClearAvatarCache() { dictUserProfileAvatars.clear(); }
 
+    Field<SpritePtr> defaultTeamAvatar{this, "defaultTeamAvatar"}, defaultUserAvatar{this, "defaultUserAvatar"};
     std::map<std::string, SpritePtr> dictUserProfileAvatars;  // by the hash of the address
 };

@@ -126,6 +126,16 @@ TEST_F(AssetBundleLoaderTest, GivesAScreenInsideTheCallAndToOneAtATime) {
     EXPECT_TRUE(loader.LoadUIBundleRuntime("UIShop"));
 }
 
+TEST_F(AssetBundleLoaderTest, AScreenThatAnEventBroughtIsFoundLikeAnyOther) {
+    Files::MakeFolder(t.folder / "data/events");
+    WriteScreens(t.folder / "data/events/offer", 1);
+    int answers = 0;
+    const auto count = [&](const auto& screen) { answers += bool(screen); };
+    loader.LoadAssetBundleCustom("events", "offer", "shop", count);
+    loader.LoadUIBundle("Prefabs/UI/Event/shop", count);
+    EXPECT_EQ(answers, 2);
+}
+
 TEST_F(AssetBundleLoaderTest, WhatIsMissingIsAnsweredWithNone) {
     Files::WriteText(Packaged("map3"), "no bundle");
     std::vector<std::string> answered;

@@ -72,6 +72,7 @@ TEST_F(AssetBundleManagerTest, AnswersAllWhoWaitedWithOneAsset) {
     bundles.LoadAssetAsync(path, "note", hear);
     bundles.Dispose(false);
     bundles.LoadAssetAsync("nothing", "note", hear);
+    EXPECT_EQ(heard.size(), 3u);
     t.Run(0.1);
     EXPECT_EQ(heard.size(), 3u);
     EXPECT_EQ(heard.back(), "none");

@@ -1,6 +1,8 @@
+#include "backend/account/APIServerManager.h"
 #include "content/bundles/AssetBundleSupport.h"
 #include "content/download/DownloadDefine.h"
 #include "content/download/SceneDownloadData.h"
+#include "data/config/EncryptUtils.h"
 #include "engine/base/Text.h"
 #include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
@@ -17,11 +19,13 @@ namespace {
 struct StartTest : testing::Test {
     TestFolder folder;
     TestServer server;
+    std::filesystem::path content = TestApp::DefaultConfig().content;
     std::optional<TestApp> t;
 
     void Start(NetworkState network = NetworkState::Offline) {
         t.reset();
         AppConfig config = TestApp::DefaultConfig();
+        config.content = content;
         config.data = folder / "data";
         t.emplace(config);
         Reachability::Force(network);
@@ -49,9 +53,34 @@ TEST_F(StartTest, ReachesTheMapWithoutAServer) {
     }
 }
 
+TEST_F(StartTest, ReachesTheMapWithoutAManifestAndWithNothingToLoadAtOnce) {
+    Files::Copy(content, folder / "content");
+    content = folder / "content";
+    Files::Delete(content / "JsonConfigure/remote_configure.json");
+    Files::Delete(content / "services/remote-config.json");
+    const auto catalogue = content / "FileConfigs/table_bundle_ui.json";
+    const std::string entries = EncryptUtils::DecryptStringDefault(Files::ReadText(catalogue));
+    const std::string common = R"("type":1)";
+    ASSERT_NE(entries.find(common), entries.npos);
+    Files::WriteText(catalogue, EncryptUtils::EncryptStringDefault(Replace(entries, common, R"("type":0)")));
+
+    Start(NetworkState::Verified);
+    ReachMap();
+    t->TakeErrors();
+}
+
+TEST_F(StartTest, AsksWhichSaveToKeepBeforeTheMap) {
+    Start();
+    bool isAsked = false;
+    APIServerManager::Instance()->doChooseDataCb = [&] { isAsked = true; };
+    t->Run(20);
+    EXPECT_TRUE(isAsked);
+    EXPECT_FALSE(IsOnMap());
+    t->TakeErrors();
+}
+
 TEST_F(StartTest, NewContentIsFetchedBehindTheBarAndUsed) {
     // What the packer made for the server, as if it were newer than the game.
-    const auto content = TestApp::DefaultConfig().content;
     const GameServer files(content.parent_path() / "downloads");
     const auto changed = [&](const std::filesystem::path& file) {
         const std::string text = Replace(Files::ReadText(file), "202360000", "202360005");

@@ -8,7 +8,6 @@
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "engine/assets/Paths.h"
-#include "engine/assets/Resources.h"
 #include "engine/draw/Texture.h"
 #include "engine/time/Clock.h"
 #include "framework/core/EventManager.h"
@@ -32,8 +31,8 @@ struct Avatars : testing::Test {
 
     Avatars() {
         GameConfigManager::Instance()->Init();
-        avatars->defaultUserAvatar = Resources::FindSprite("userAvatarAtlas/anybody");
-        avatars->defaultTeamAvatar = Resources::FindSprite("socialAvatarAtlas/anyTeam");
+        ReadMember(*avatars, "defaultUserAvatar", "userAvatarAtlas/anybody");
+        ReadMember(*avatars, "defaultTeamAvatar", "socialAvatarAtlas/anyTeam");
         app.Step();
     }
     std::string Names() {
@@ -149,6 +148,12 @@ TEST_F(Avatars, PicturesOfRestaurantsAndEventsAreKeptToo) {
     });
     DownloadUtils::LoadCacheSprite(*avatars, url, give);
     EXPECT_EQ(given.size(), 1u);
+
+    server.On("/burger.png", {.body = PictureOf(3)});
+    DownloadUtils::DownloadSprite(*avatars, url, give);
+    app.Await([&] { return given.size() == 2; });
+    DownloadUtils::LoadCacheSprite(*avatars, url, give);
+    EXPECT_EQ(given.at(2)->texture->Width(), 3);
 }
 
 TEST(Md5Utils, CountWhatIsNotAsciiAsAQuestionMark) {

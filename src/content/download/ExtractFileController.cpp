@@ -1,11 +1,11 @@
-#include "content/download/Unpack.h"
+#include "content/download/ExtractFileController.h"
 
 #include "content/download/FileConfigure.h"
 #include "engine/base/Log.h"
 #include "engine/storage/Archive.h"
 #include "engine/storage/Files.h"
 
-void Unpack(const FileConfigure& file) {
+void ExtractFileController::StartUnzip(const FileConfigure& file) {
     const auto archive = file.SavedPath();
     const auto folder = archive.parent_path(), own = archive.stem();
     struct Unpacked {
