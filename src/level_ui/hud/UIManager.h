@@ -3,14 +3,19 @@
 #include <functional>
 #include <string>
 
+#include "engine/draw/Sprite.h"
 #include "framework/core/Singleton.h"
+#include "simulation/level/BoostType.h"
 #include "simulation/level/LevelState.h"
 
 namespace engine {
 class Template;
 }
+class BoosterButton;
+class UIConfigs;
 
-/// The screen layer over a level: goal, clock, conditions, combo, boosters, and the effects of serving.
+/// The screen layer over a level: goal, clock, conditions, combo, boosters, and the effects of serving. The level
+/// driver, the kitchen and the guests tell it what to show.
 class UIManager final : public SingletonPersistent<UIManager> {
 public:
     /// Makes the layer from its template, once.
@@ -35,6 +40,11 @@ public:
     void SetActiveBoostHappyHourCountdownText(bool on);
     void SetBoostHappyHourCountdownText(const std::string& text);
 
+    // For the offers to go on
+    /// "12/30"
+    std::string ProcessBarText() const;
+    SpritePtr ProcessBarSprite() const;
+
     // Effects, at places of the world
     /// Praise and a coin; with an action the coin is paid, and the action runs one second later.
     void ShowBubbleTextAndCoinEffect(Vec2 bubbleWorldPosition, std::function<void()> onDone, bool playCoinUp);
@@ -43,4 +53,35 @@ public:
     void ShowUnlockEffect(Vec2 worldPosition);
     void ShowBubbleCheckEffect(Vec2 worldPosition);
     void PlayEffectComboOnBubble(int index, Vec2 wPosition);
+
+    // For tutorials
+    void ChangeMenuState(bool active);
+    /// Whether level and screen layer take taps.
+    void SetIsActiveInteractions(bool on);
+    void OnBoostButtonPressed_HappyHour() { Press(BOOST_TYPE::HAPPY_HOUR); }
+    void OnBoostButtonPressed_Lollipop(bool isGroceries) {
+        Press(isGroceries ? BOOST_TYPE::GROCERIES : BOOST_TYPE::LOLLIPOP);
+    }
+    void OnPauseButtonPressed();
+    Vec2 CountdownWorldPosition() const;
+    Vec2 GameplayIconWorldPosition() const;  ///< of the first condition
+    Vec2 TopbarIconWorldPosition() const;    ///< of the goal's picture
+    Vec2 PauseButtonWorldPosition() const;
+    Vec2 MenuWorldPosition() const;
+    Vec2 ComboBarWorldPosition() const;
+    Vec2 BoostButtonWorldPosition(BOOST_TYPE booster) const;
+
+    // The buttons of the result screens
+    void OnLevelCompletedPressed_Great();
+    void OnLevelCompletedPressed_Retry();
+    void OnLevelCompletedPressed_Cancel();
+    /// Says that there is no video just now, unless there is.
+    void OnShowedAdsFail(bool isCanShow);
+
+private:
+    void Press(BOOST_TYPE booster);
+    void OnCurrencyChange();
+    void OnGameFocus(bool pause);
+
+    Ref<UIConfigs> configs;
 };

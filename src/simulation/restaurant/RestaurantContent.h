@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/draw/Sprite.h"
+#include "engine/scene/Template.h"
 #include "simulation/restaurant/ResourceFilesData.h"
 
 /// What was loaded for the restaurant that is built: its items, and the pictures that they use.
@@ -14,6 +15,7 @@ struct RestaurantContent {
     std::string itemsFilepath;  ///< for error reports
     std::vector<ResourceFilesData> items;
     std::shared_ptr<const SpriteAtlas> atlas, upgradeAtlas;
+    std::shared_ptr<const Template> menu;  ///< of its recipes; not every restaurant has one
 
     const ResourceFilesData* Find(const std::string& item) const;
     /// None when no atlas has it.

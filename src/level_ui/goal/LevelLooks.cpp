@@ -1,0 +1,59 @@
+#include "level_ui/goal/LevelLooks.h"
+
+#include <algorithm>
+
+#include "content/bundles/ResourceManager.h"
+#include "engine/assets/Resources.h"
+#include "framework/rules/GoalTypes.h"
+#include "simulation/level/GameplayManager.h"
+
+// The coin comes last: it stands for a level without any of these, as the endless run is.
+static constexpr LevelGoal goals[]{
+    {MODE_GAMEPLAY::RUSH_HOUR, "gameplay/customers", &LevelState::ServedCusNumber},
+    {MODE_GAMEPLAY::LIKE, "gameplay/like", &LevelState::LikeNumber},
+    {MODE_GAMEPLAY::SERVED_FOOD, "gameplay/dish", &LevelState::ServedFoodNumber},
+    {MODE_GAMEPLAY::COIN, nullptr, &LevelState::Coin},
+};
+
+template <class Has>
+static const LevelGoal& First(Has has) {
+    const auto found = std::ranges::find_if(goals, [&](const LevelGoal& goal) { return has(goal.mode); });
+    return found == std::end(goals) ? std::end(goals)[-1] : *found;
+}
+
+const LevelGoal& LevelGoal::Of(int isFinish) {
+    return First([isFinish](MODE_GAMEPLAY mode) { return GameUtils::HasGoalMode(isFinish, mode); });
+}
+
+const LevelGoal& LevelGoal::Current() {
+    return First([](MODE_GAMEPLAY mode) { return GameplayManager::Instance()->IsMode(mode); });
+}
+
+SpritePtr LevelGoal::Picture() const {
+    return sprite ? Resources::FindSprite(sprite) : CoinPicture(GameplayManager::Level->CurrentRestaurant);
+}
+
+int LevelGoal::Reached() const { return *GameplayManager::Level.*counter; }
+
+const LevelCondition LevelCondition::all[3]{
+    {MODE_GAMEPLAY::CUSTOMER_NO_LEAVES, PREVIOUS_GAMEPLAY_STATE::CUS_LEAVED, "gameplay/noCusLeave",
+     "GamePlay/CUSTOMER_LEAVES_REASON", "GamePlay/Lose_by_cus_leave"},
+    {MODE_GAMEPLAY::NO_BURNT, PREVIOUS_GAMEPLAY_STATE::BURNT, "gameplay/noBurnt", "GamePlay/BURNT_REASON",
+     "GamePlay/Lose_by_burn"},
+    {MODE_GAMEPLAY::NO_TRASH, PREVIOUS_GAMEPLAY_STATE::TRASHED, "gameplay/noTrash", "GamePlay/TRASH_REASON",
+     "GamePlay/Lose_by_trash"},
+};
+
+const LevelCondition* LevelCondition::Of(PREVIOUS_GAMEPLAY_STATE failure) {
+    const auto found = std::ranges::find(all, failure, &LevelCondition::failure);
+    return found == std::end(all) ? nullptr : found;
+}
+
+SpritePtr LevelCondition::Picture() const { return Resources::FindSprite(sprite); }
+
+SpritePtr CoinPicture(int restaurant) {
+    SpritePtr coin;
+    ResourceManager::LoadSpriteFromCommonAtlas("coin" + std::to_string(restaurant),
+                                               [&coin](const SpritePtr& found) { coin = found; });
+    return coin;
+}

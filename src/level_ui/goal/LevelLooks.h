@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/draw/Sprite.h"
+#include "simulation/level/LevelState.h"
+#include "simulation/level/ModeGameplay.h"
+
+// With which pictures and words all screens show what a level asks for.
+
+/// What the player collects in a level.
+struct LevelGoal {
+    MODE_GAMEPLAY mode;
+    const char* sprite;        ///< none: the coin of the restaurant
+    int LevelState::*counter;  ///< of what there is so far
+
+    SpritePtr Picture() const;
+    int Reached() const;
+
+    static const LevelGoal& Of(int isFinish);
+    /// That of the level which is set up.
+    static const LevelGoal& Current();
+};
+
+/// What must not happen in a level.
+struct LevelCondition {
+    MODE_GAMEPLAY mode;
+    PREVIOUS_GAMEPLAY_STATE failure;
+    const char* sprite;
+    const char* continueReason;  ///< term of the offer to go on after it has happened
+    const char* lostReason;      ///< term of the end of an endless run
+
+    SpritePtr Picture() const;
+
+    /// In the order in which they are shown.
+    static const LevelCondition all[3];
+    /// None for another failure.
+    static const LevelCondition* Of(PREVIOUS_GAMEPLAY_STATE failure);
+};
+
+/// The coin that the restaurant mints.
+SpritePtr CoinPicture(int restaurant);

@@ -1,0 +1,111 @@
+#include "level_ui/hud/GameplayEffects.h"
+
+#include <algorithm>
+
+#include "engine/assets/Resources.h"
+#include "engine/ui/Canvas.h"
+#include "framework/time/CallInterval.h"
+#include "framework/util/Effects.h"
+#include "simulation/bridge/APIManager.h"
+#include "simulation/level/GameplayHierachyManager.h"
+#include "simulation/level/GameplayManager.h"
+
+ENGINE_COMPONENT(GameplayEffects);
+
+using ObjectPool = Korvane::Pool<Ref<SceneObject>>;
+
+void GameplayEffects::OnCreate() {
+    Singleton::OnCreate();
+    for (const Ref<SceneObject>& kind : effects->Children()) {
+        // Praise comes in turn. There are never more coins in the air than the layout has.
+        const bool isSingleType = kind->Name() != "praise";
+        pools.emplace(kind->Name(),
+                      kind == Ref<SceneObject>(coinsUp)
+                          ? ObjectPool(kind->Children())
+                          : ObjectPool(kind->Children(), &ObjectPool::CreateIdlePoolItemMethodDefault, isSingleType));
+    }
+}
+
+Ref<SceneObject> GameplayEffects::Show(std::string_view kind, Vec2 at, double seconds) {
+    ObjectPool& pool = pools.find(kind)->second;
+    const Ref<SceneObject> effect = pool.Pick();
+    if (!effect) return {};
+    effect->SetPosition(at);
+    effect->SetActive(true);
+    Delay(this, seconds, [&pool, effect] {
+        effect->SetActive(false);
+        pool.Return(effect);
+    });
+    return effect;
+}
+
+void GameplayEffects::ShowBubbleTextAndCoinEffect(Vec2 bubble, std::function<void()> onDone, bool playCoinUp) {
+    ShowPraise(bubble);
+    if (!onDone) return;
+    Delay(1, std::move(onDone)).Tag(TWEEN_TAG::GAMEPLAY);
+    ShowCoin(bubble);
+    if (playCoinUp) Delay(this, 1, [this, bubble] { ShowCoinUp(bubble); });
+}
+
+void GameplayEffects::ShowPraise(Vec2 bubble) {
+    const Vec2 start = bubble + Vec2{0.5f, 0};
+    const Ref<SceneObject> praise = Show("praise", start, 1);
+    CanvasGroup::Of(*praise).alpha = 1;
+    MoveWorldTo(praise, start + Vec2{0, 2}, 1);
+    AlphaTo(praise, 0, 1).Ease(Ease::InQuad);
+}
+
+void GameplayEffects::ShowCoin(Vec2 bubble) {
+    const Ref<SceneObject> coin = Show("coin", bubble + Vec2{coinPlace.offsetX, 0}, 1.2);
+    Utilities::SetPos_Y(coin, coinPlace.y, true);
+    APIManager::PlaySound(TypeAudio::Coin_Table);
+}
+
+void GameplayEffects::ShowCoinUp(Vec2 bubble) {
+    const Ref<SceneObject> coin = Show("coinUp", bubble - Vec2{0, 1}, 1.5);
+    if (!coin) return;
+    APIManager::PlaySound(TypeAudio::Coin_Topbar);
+    MoveWorldTo(coin, goalBar->icon->Owner().Position(), 0.5).OnDone([this] { goalBar->Bump(); });
+}
+
+void GameplayEffects::FlyBooster(const Ref<SceneObject>& button, const SpritePtr& picture, Vec2 bubble) {
+    const Ref<SceneObject> flying = Show("booster", button->Position(), 1);
+    flying->Get<Image>()->sprite = picture;
+    MoveWorldTo(flying, bubble, 1);
+}
+
+void GameplayEffects::ShowServeFoodEffect(Vec2 from, Vec2 to) { MoveWorldTo(Show("dish", from, 1), to, 0.25); }
+
+void GameplayEffects::PlayEffectComboOnBubble(int index, Vec2 at) {
+    if (index < 0) return;
+    const Ref<SceneObject> combo = Show("combo", at, 1.5);
+    combo->GetBelow<Image>()->sprite = Resources::FindSprite("gameplay/combo" + std::to_string(3 + std::min(index, 2)));
+}
+
+void GameplayEffects::PlayBoostPressEffect(const Ref<SceneObject>& button) {
+    Utilities::PressEffect(button, true, 80, 0.05f);
+    Show("glow", button->Position(), 1);
+}
+
+void GameplayEffects::MoveCoinsToRestaurant() {
+    const auto& places = *bubbleCoinDownEffectConfigs;
+    const auto own =
+        std::ranges::find(places, GameplayManager::Level->CurrentRestaurant, &BubbleCoinDownEffectConfig::rest);
+    coinPlace = own == places.end() ? places.at(0) : *own;
+
+    const Ref<SceneObject> front = GameplayHierachyManager::Instance()->BackgroundItemFrontofCustomersTransfrom();
+    if (!front) return;
+    coins->SetParent(front->Parent());
+    coins->SetScale(1);
+    coins->SetIndex(front->Index() + 1);
+}
+
+void GameplayEffects::TakeCoinsBack() { coins->SetParent(effects); }
+
+void GameplayEffects::HideCoinsOnTheirWay() {
+    for (const Ref<SceneObject>& coin : coinsUp->Children()) coin->SetActive(false);
+}
+
+void GameplayEffects::SetGoalPicture(const SpritePtr& picture) {
+    for (const Ref<SceneObject>& coin : coinsUp->Children()) coin->Get<Image>()->sprite = picture;
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "content/text/ZoomText.h"
+#include "engine/time/Tween.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Slider.h"
+
+/// How far the player is with what the level asks for: a picture of it, a counter, and a bar that fills up.
+class GoalBar final : public Component {
+public:
+    Child<Image> icon{this, "icon"};
+
+    /// Without a target the bar is full and there is only the number.
+    void SetUp(const SpritePtr& picture, int newTarget);
+    void Show(int value);
+    /// "12/30", also while the counter is still on its way there.
+    std::string Progress() const;
+
+    /// Something has landed on the picture.
+    void Bump();
+    void Sparkle();
+
+    void OnCreate() override;
+
+private:
+    void Fill(float share);
+    void Glow();
+    void CelebrateGoal();
+
+    Child<Slider> bar{this, "bar"};
+    Child<Text> counterText{this, "label"};
+    Child<Image> glow{this, "glow"};    ///< over the bar, at each step
+    Child<Image> sweep{this, "sweep"};  ///< runs along the bar when the goal is reached
+    Child<SceneObject> light{this, "light"}, sparks{this, "sparks"};
+
+    std::unique_ptr<ZoomText> counter;
+    int target = 0;
+    bool hasCelebrated = false;  // once in a run of the program is enough
+    Tween filling, glowing;
+};
