@@ -4,6 +4,10 @@
 #include "engine/ui/Image.h"
 #include "framework/core/Singleton.h"
 
+namespace engine {
+class Bundle;
+}
+
 /// Reads the bundle with the pictures and skeletons of the map's buttons, which may be newer than the screens.
 class ListUILoader final : public SingletonPersistent<ListUILoader> {
 public:
@@ -12,11 +16,18 @@ public:
 
     /// They are there some frames later.
     void OnLoadSpriteMap();
+
+private:
+    static void Take(Bundle& bundle);
 };
 
 /// Gives its widget the picture and the skeleton of that name, if they are there when it starts.
 class UILoader final : public Component {
 public:
+    // None when that isn't there.
+    static SpritePtr GetSpriteName(const std::string& imgName);
+    static SkeletonPtr GetSkeletonDataAsset(const std::string& spineName);
+
     void OnStart() override;
 
 private:

@@ -4,6 +4,7 @@
 
 #include "content/audio/AudioManager.h"
 #include "content/bundles/UILoader.h"
+#include "content/download/DownloadDefine.h"
 #include "data/stores/DataManager.h"
 #include "engine/base/Error.h"
 #include "engine/draw/Sprite.h"
@@ -206,7 +207,10 @@ TEST_F(AssetBundleLoaderTest, TheStartLoadsAllThatIsCommonAndGoesOnPastWhatIsBro
 }
 
 TEST_F(AssetBundleLoaderTest, ButtonsOfTheMapTakeTheirPicturesFromABundle) {
-    WriteScreens(Packaged("uibuttonmap.android"), 1);
+    DownloadDefine::ListFileConfigure->Set("BundleUI", {.save_path = "Downloaded"});
+    data.downloadKey.SetInt("BundleUI", 202360001);
+    Files::MakeFolder(t.folder / "data/Downloaded");
+    WriteScreens(t.folder / "data/Downloaded/uibuttonmap.android", 1);
     const auto makeButton = [&] {
         const Ref<SceneObject> button = SceneObject::Make("button");
         const Ref<Image> picture = SceneObject::Make("imgButton", button)->Add<Image>();

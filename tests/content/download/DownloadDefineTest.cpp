@@ -120,3 +120,15 @@ TEST_F(DownloadDefineTest, AnArchiveTakesThePlaceOfItsOldFolder) {
     EXPECT_EQ(Files::List(folder / "Pack").size(), 1u);
     EXPECT_EQ(Files::List(folder).size(), 2u);
 }
+
+TEST_F(DownloadDefineTest, RestaurantsAreFetchedOneAfterTheOther) {
+    EXPECT_EQ(DownloadDefine::GetCurrentIndex(), -1);
+    DownloadDefine::RemoveCurrentIndex();
+    for (const int id : {3, 5, 3}) DownloadDefine::AddRestaurantToList(id);
+    EXPECT_EQ(DownloadDefine::GetCurrentIndex(), 3);
+    DownloadDefine::RemoveCurrentIndex();
+    EXPECT_FALSE(DownloadDefine::CheckHasDownloadCurrentRes(3));
+    EXPECT_EQ(DownloadDefine::GetCurrentIndex(), 5);
+    DownloadDefine::ClearListRestaurantDownload();
+    EXPECT_EQ(DownloadDefine::GetCurrentIndex(), -1);
+}
