@@ -3,8 +3,10 @@
 #include <algorithm>
 
 #include "content/bundles/ResourceManager.h"
+#include "data/tables/StoreTables.h"
 #include "engine/assets/Resources.h"
 #include "framework/rules/GoalTypes.h"
+#include "framework/rules/Unlocks.h"
 #include "simulation/level/GameplayManager.h"
 
 // The coin comes last: it stands for a level without any of these, as the endless run is.
@@ -44,16 +46,26 @@ const LevelCondition LevelCondition::all[3]{
      "GamePlay/Lose_by_trash"},
 };
 
-const LevelCondition* LevelCondition::Of(PREVIOUS_GAMEPLAY_STATE failure) {
-    const auto found = std::ranges::find(all, failure, &LevelCondition::failure);
-    return found == std::end(all) ? nullptr : found;
+template <class Value>
+static const LevelCondition* Find(Value LevelCondition::*member, Value value) {
+    const auto found = std::ranges::find(LevelCondition::all, value, member);
+    return found == std::end(LevelCondition::all) ? nullptr : found;
 }
+
+const LevelCondition* LevelCondition::Of(PREVIOUS_GAMEPLAY_STATE failure) {
+    return Find(&LevelCondition::failure, failure);
+}
+const LevelCondition* LevelCondition::Of(MODE_GAMEPLAY mode) { return Find(&LevelCondition::mode, mode); }
 
 SpritePtr LevelCondition::Picture() const { return Resources::FindSprite(sprite); }
 
-SpritePtr CoinPicture(int restaurant) {
-    SpritePtr coin;
-    ResourceManager::LoadSpriteFromCommonAtlas("coin" + std::to_string(restaurant),
-                                               [&coin](const SpritePtr& found) { coin = found; });
-    return coin;
+SpritePtr CommonPicture(const std::string& name) {
+    SpritePtr picture;
+    ResourceManager::LoadSpriteFromCommonAtlas(name, [&picture](const SpritePtr& found) { picture = found; });
+    return picture;
 }
+SpritePtr BoosterPicture(BOOST_TYPE type) {
+    const BoosterItemCfg* item = GameUtils::GetBoosterItemCfg(type);
+    return item ? CommonPicture(item->img) : nullptr;
+}
+SpritePtr CoinPicture(int restaurant) { return CommonPicture("coin" + std::to_string(restaurant)); }

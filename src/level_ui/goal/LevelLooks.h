@@ -1,6 +1,9 @@
 #pragma once
 
+#include <string>
+
 #include "engine/draw/Sprite.h"
+#include "simulation/level/BoostType.h"
 #include "simulation/level/LevelState.h"
 #include "simulation/level/ModeGameplay.h"
 
@@ -32,9 +35,14 @@ struct LevelCondition {
 
     /// In the order in which they are shown.
     static const LevelCondition all[3];
-    /// None for another failure.
+    // None for other failures and modes
     static const LevelCondition* Of(PREVIOUS_GAMEPLAY_STATE failure);
+    static const LevelCondition* Of(MODE_GAMEPLAY mode);
 };
 
+/// Money, boosters and other things that the whole game shares.
+SpritePtr CommonPicture(const std::string& name);
+/// None for what the store doesn't sell.
+SpritePtr BoosterPicture(BOOST_TYPE type);
 /// The coin that the restaurant mints.
 SpritePtr CoinPicture(int restaurant);

@@ -2,6 +2,7 @@
 
 #include "framework/ui/PointerHandlers.h"
 #include "framework/util/Objects.h"
+#include "level_ui/goal/LevelLooks.h"
 #include "level_ui/hud/GameplayEffects.h"
 #include "level_ui/hud/UIManager.h"
 #include "simulation/bridge/APIManager.h"
@@ -15,6 +16,7 @@ void BoosterButton::OnCreate() {
 }
 
 void BoosterButton::SetUp() {
+    icon->sprite = BoosterPicture(type);
     Owner().SetActive(APIManager::IsUnlockedBoost(type));
     UpdateBoostValue();
 }

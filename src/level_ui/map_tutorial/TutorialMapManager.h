@@ -12,4 +12,10 @@ public:
 
     /// The restaurant's tours up to this level are over for good.
     void ForceSaveTutorial(int level, int rest_id);
+
+    // After a level some tours become due; they come on the map.
+    /// It was lost, or the player has left it.
+    void CheckInitTutorialCondition(bool isBackMap);
+    /// It brought a booster.
+    void CheckInitTutorialBuyBoost();
 };

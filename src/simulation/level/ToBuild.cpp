@@ -47,7 +47,7 @@ void GameplayManager::SetBoostFromMap(BOOST_TYPE type) {}
 void GameplayManager::OnActiveBoosts(BOOST_TYPE type) {}
 bool GameplayManager::IsUsingBoost_HappyHour() const { return {}; }
 bool GameplayManager::IsAllowedAdsButton() const { return {}; }
-void GameplayManager::OnCreate() {}
+void GameplayManager::OnCreate() { SingletonPersistent::OnCreate(); }
 ENGINE_COMPONENT(GameplayHierachyManager);
 void GameplayHierachyManager::SetCanTap(bool on) {}
 void GameplayHierachyManager::SetActiveBlackBlur(bool on) {}

@@ -4,8 +4,7 @@
 #include "data/app/GameManager.h"
 #include "net/Reachability.h"
 #include "scene/Scenes.h"
-#include "scene/World.h"
-#include "support/GameApp.h"
+#include "support/LevelApp.h"
 
 using namespace engine;
 
@@ -14,16 +13,14 @@ using namespace engine;
 static constexpr std::string_view ScreenFiles = "Prefabs/UI/", SceneFiles = "Prefabs/UI/scenes/";
 
 TEST(ScreensTest, EachPackagedLayoutOpensWithoutAnError) {
-    GameApp app;
+    LevelApp app;
     GameApp::Add<GameManager>();
     const std::vector<std::string> names = Resources::Names();
     ASSERT_FALSE(names.empty());
     for (const std::string& name : names) {
         if (!name.starts_with(ScreenFiles) || name.starts_with(SceneFiles)) continue;
         SCOPED_TRACE(name);
-        app.Open(name.substr(ScreenFiles.size()));
-        app.Step();
-        World::Current().Clear();
+        app.Open(name.substr(ScreenFiles.size()))->Destroy();
     }
 }
 

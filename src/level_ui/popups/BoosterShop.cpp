@@ -1,0 +1,81 @@
+#include "level_ui/popups/BoosterShop.h"
+
+#include "content/audio/AudioManager.h"
+#include "data/stores/DataManager.h"
+#include "data/tables/StoreTables.h"
+#include "engine/scene/Scenes.h"
+#include "framework/rules/Unlocks.h"
+#include "framework/ui/Notices.h"
+#include "framework/ui/UIConstants.h"
+#include "level_ui/goal/LevelLooks.h"
+#include "map/flow/SceneName.h"
+#include "simulation/level/GameplayManager.h"
+
+ENGINE_COMPONENT(BuyBoosterPopupController);
+ENGINE_COMPONENT(UIBuyBoostGameplay);
+
+static bool IsOnMap() { return Scenes::Active() == SceneName::SCENE_MAP; }
+
+void BoosterShop::InitBtnEvents() { buyButton->Clicked.Set(this, &BoosterShop::OnPressed_Buy); }
+
+void BoosterShop::UpdateUI() {
+    GameplayPopupBaseController::UpdateUI();
+    const BoosterItemCfg* item = GameUtils::GetBoosterItemCfg(GameplayManager::Instance()->CurrentBuyBoosterPopupType);
+    buyButton->interactable = item != nullptr;
+    if (!item) return;
+    titleText->SetTerm(item->name);
+    imageBoost->sprite = CommonPicture(item->img);
+    Fill(*item);
+}
+
+void BoosterShop::Offer(int newNumber, int newPrice) {
+    number = newNumber;
+    price = newPrice;
+    txtNumber->SetText(std::to_string(number));
+    gemNeededText->SetText(std::to_string(price));
+}
+
+void BoosterShop::OnPressed_Buy() {
+    DataCurrency& currency = DataManager::GetDataModel().currency;
+    if (currency.Gems() < price) return UIUtils::VisitShopNotice();
+    const BOOST_TYPE booster = GameplayManager::Instance()->CurrentBuyBoosterPopupType;
+    AnalyticDatas cause{{"location", std::string(IsOnMap() ? "LEVEL_SCREEN" : "GAMEPLAY")},
+                        {"change_type", std::string("BUY_BOOST")}};
+    currency.AddBooster(booster, number, cause, CURRENCY_CHANGE_TYPE::PURCHASE);
+    cause["detail"] = std::string(NameOf(booster));
+    currency.CostGem(price, cause, true);  // this tells the screens of both
+    OnClickBtnClose();
+}
+
+void BuyBoosterPopupController::Fill(const BoosterItemCfg& item) {
+    contentText->SetTerm(item.des);
+    Offer(3, item.costX3);
+}
+
+void BuyBoosterPopupController::OnClickBtnClose() {
+    AudioManager::PlaySoundBtn();
+    if (IsOnMap() || PopupManager::Instance()->IsActivePopup(UIConstants::UIGameLose)) return Close();
+    Close([] { GameplayManager::Instance()->OnActivePopup(GAMEPLAY_POPUP_TYPE::PAUSE, false); });
+}
+
+void UIBuyBoostGameplay::InitBtnEvents() {
+    BoosterShop::InitBtnEvents();
+    btnAdd->Clicked.Set(this, [this] { Count(1); });
+    btnSub->Clicked.Set(this, [this] { Count(-1); });
+}
+
+void UIBuyBoostGameplay::Fill(const BoosterItemCfg& item) {
+    priceBoost = item.costX1;
+    Offer(1, priceBoost);
+}
+
+void UIBuyBoostGameplay::Count(int change) {
+    AudioManager::PlaySoundBtn();
+    const int wanted = std::max(Number() + change, 1);
+    Offer(wanted, wanted * priceBoost);
+}
+
+void UIBuyBoostGameplay::OnClickBtnClose() {
+    AudioManager::PlaySoundBtn();
+    Close([] { GameplayManager::Instance()->OnPausePopupButtonPressed_Resume(false, false, false); });
+}

@@ -1,0 +1,33 @@
+#include "level_ui/popups/LostHeartController.h"
+
+#include "level_ui/map_tutorial/TutorialMapManager.h"
+#include "simulation/bridge/APIManager.h"
+#include "simulation/level/GameplayManager.h"
+#include "simulation/restaurant/ConfigsManager.h"
+#include "store/analytics/GameAnalyticManager.h"
+
+ENGINE_COMPONENT(LostHeartController);
+
+void LostHeartController::InitBtnEvents() {
+    btnYes->Clicked.Set(this, &LostHeartController::OnClickBtnClose);
+    btnNo->Clicked.Set(this, &LostHeartController::OnPressed_OK);
+}
+
+void LostHeartController::UpdateUI() {
+    GameplayPopupBaseController::UpdateUI();
+    numberText->SetText("-" + std::to_string(Gameplay::ConfigsManager::Instance().Main.HeartsWhenQuitGameplay));
+}
+
+void LostHeartController::OnClickBtnClose() {
+    APIManager::PlaySound(TypeAudio::Sound_Click_Button);
+    Close([] { GameplayManager::Instance()->OnPausePopupButtonPressed_Resume(false, false, false); });
+}
+
+void LostHeartController::OnPressed_OK() {
+    APIManager::PlaySound(TypeAudio::Sound_Click_Button);
+    TutorialMapManager::Instance()->CheckInitTutorialCondition(true);
+    Close([] { GameplayManager::Instance()->OnLostHeartPopupButtonPressed_OK(); });
+    AnalyticDatas place;
+    GameAnalyticManager::AddParamLevel(place);
+    GameAnalyticManager::TrackEvent("GamePlayClickQuit", place);
+}

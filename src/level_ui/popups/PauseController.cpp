@@ -1,0 +1,77 @@
+#include "level_ui/popups/PauseController.h"
+
+#include <algorithm>
+
+#include "simulation/bridge/APIManager.h"
+#include "simulation/level/GameplayManager.h"
+
+ENGINE_COMPONENT(PauseController);
+
+/// What was picked before the player went to buy another booster, from where this popup opens again.
+static Static<std::vector<BOOST_TYPE>> savedPicks;
+
+static bool IsInForce(BOOST_TYPE booster) {
+    const LevelState& level = *GameplayManager::Level;
+    return booster == BOOST_TYPE::TEFLON      ? level.IsUsingBoost_Teflon
+           : booster == BOOST_TYPE::FLASH_FRY ? level.IsUsingBoost_FlashFry
+                                              : level.IsUsingBoost_MoneyMaker;
+}
+
+static bool Has(const std::vector<BOOST_TYPE>& picks, BOOST_TYPE booster) {
+    return std::ranges::count(picks, booster) > 0;
+}
+
+static void Resume(const std::vector<BOOST_TYPE>& picks) {
+    GameplayManager::Instance()->OnPausePopupButtonPressed_Resume(
+        Has(picks, BOOST_TYPE::MONEY_MAKER), Has(picks, BOOST_TYPE::TEFLON), Has(picks, BOOST_TYPE::FLASH_FRY));
+}
+
+void PauseController::InitBtnEvents() {
+    btnResume->Clicked.Set(this, &PauseController::OnClickBtnClose);
+    btnBack->Clicked.Set(this, &PauseController::OnPressed_Back);
+    for (const auto& card : boosters) card->Pressed.Set(this, [this, &card] { OnPressed_Boost(*card); });
+}
+
+void PauseController::UpdateUI() {
+    GameplayPopupBaseController::UpdateUI();
+    for (const auto& card : boosters) card->SetPicked(IsInForce(card->type) || Has(savedPicks, card->type));
+    savedPicks->clear();
+}
+
+std::vector<BOOST_TYPE> PauseController::Picks() const {
+    std::vector<BOOST_TYPE> picks;
+    for (const auto& card : boosters)
+        if (card->IsPicked()) picks.push_back(card->type);
+    return picks;
+}
+
+void PauseController::OnClickBtnClose() {
+    APIManager::PlaySound(TypeAudio::Sound_Click_Button);
+    Close([picks = Picks()] { Resume(picks); });
+}
+
+void PauseController::OnCloseImmediately(Action onHideDone) {
+    Close([done = std::move(onHideDone)] {
+        Resume({});
+        if (done) done();
+    });
+}
+
+void PauseController::OnPressed_Back() {
+    APIManager::PlaySound(TypeAudio::Sound_Click_Button);
+    Close([] { GameplayManager::Instance()->OnPausePopupButtonPressed_Back(); });
+}
+
+void PauseController::OnPressed_Boost(BoosterCard& card) {
+    if (IsInForce(card.type)) return APIManager::PlaySound(TypeAudio::Sound_Click_Button);
+    if (APIManager::GetBoost(card.type) > 0) {
+        APIManager::PlaySound(TypeAudio::Sound_Tap_Boost);
+        return card.SetPicked(!card.IsPicked());
+    }
+    APIManager::PlaySound(TypeAudio::Sound_Click_Button);
+    savedPicks = Picks();
+    Close([booster = *card.type] {
+        GameplayManager::Instance()->OnActivePopup(GAMEPLAY_POPUP_TYPE::BUY_BOOSTER_IN_PAUSE, false,
+                                                   MODE_GAMEPLAY::MODE_GAMEPLAY_COUNT, booster);
+    });
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Slider.h"
+
+/// Sets how loud the music or the sounds are: a bar, a step down and up, and off and on again.
+class VolumeControl final : public Component {
+public:
+    Field<bool> isMusic{this, "isMusic"};
+
+    void OnEnable() override;
+
+private:
+    float Volume() const;
+    void SetVolume(float to);
+
+    Child<Button> mute{this, "mute"}, minus{this, "minus"}, plus{this, "plus"};
+    Child<Slider> slider{this, "slider"};
+    Child<SceneObject> iconOff{this, "iconOff"};
+};

@@ -1,0 +1,33 @@
+#include "support/LevelApp.h"
+
+#include "data/config/GameConfigManager.h"
+#include "engine/assets/Resources.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Canvas.h"
+#include "framework/core/MonoManager.h"
+#include "level_ui/hud/UIManager.h"
+#include "level_ui/map_tutorial/TutorialMapManager.h"
+#include "simulation/customers/CustomersManager.h"
+#include "simulation/level/GameplayDataManager.h"
+#include "simulation/level/GameplayHierachyManager.h"
+
+LevelApp::LevelApp(const std::string& wholeConfigs) : level(*Add<GameplayManager>()), hud(*Add<UIManager>()) {
+    Write(0, "WholeConfigs", wholeConfigs);
+    Write(1, "GameplayConfigs", "{}");
+    GameConfigManager::Instance()->LoadLocalCfg();
+    Add<Korvane::MonoManager>();
+    Add<CustomersManager>();
+    Add<TutorialMapManager>();
+
+    const Ref<SceneObject> restaurant = SceneObject::Make("Restaurant");
+    restaurant->Add<Canvas>();
+    SceneObject::Make("Screen Scaler", restaurant);
+    restaurant->Add<GameplayHierachyManager>();
+    hud.Init(*Resources::Load<Template>("Prefabs/UI/GamePlay/UI Canvas"));
+    SetUpLevel({.isFinish = 1, .winScore = 100});
+}
+
+void LevelApp::SetUpLevel(const GameplayDataRow& row) {
+    Gameplay::GameplayDataManager::Instance().CurrentGameplayDataRow = row;
+    hud.OnSetupLevel();
+}
