@@ -1,5 +1,6 @@
 #include "support/LevelApp.h"
 
+#include "backend/client/APIHandler.h"
 #include "data/config/GameConfigManager.h"
 #include "engine/assets/Resources.h"
 #include "engine/scene/Template.h"
@@ -10,6 +11,7 @@
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/GameplayHierachyManager.h"
+#include "store/ads/IronSourceController.h"
 
 LevelApp::LevelApp(const std::string& wholeConfigs) : level(*Add<GameplayManager>()), hud(*Add<UIManager>()) {
     Write(0, "WholeConfigs", wholeConfigs);
@@ -18,6 +20,8 @@ LevelApp::LevelApp(const std::string& wholeConfigs) : level(*Add<GameplayManager
     Add<Korvane::MonoManager>();
     Add<CustomersManager>();
     Add<TutorialMapManager>();
+    Add<APIHandler>();
+    Add<IronSourceController>();
 
     const Ref<SceneObject> restaurant = SceneObject::Make("Restaurant");
     restaurant->Add<Canvas>();

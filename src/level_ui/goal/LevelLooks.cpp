@@ -3,10 +3,9 @@
 #include <algorithm>
 
 #include "content/bundles/ResourceManager.h"
-#include "data/tables/StoreTables.h"
 #include "engine/assets/Resources.h"
 #include "framework/rules/GoalTypes.h"
-#include "framework/rules/Unlocks.h"
+#include "framework/rules/Rewards.h"
 #include "simulation/level/GameplayManager.h"
 
 // The coin comes last: it stands for a level without any of these, as the endless run is.
@@ -64,8 +63,5 @@ SpritePtr CommonPicture(const std::string& name) {
     ResourceManager::LoadSpriteFromCommonAtlas(name, [&picture](const SpritePtr& found) { picture = found; });
     return picture;
 }
-SpritePtr BoosterPicture(BOOST_TYPE type) {
-    const BoosterItemCfg* item = GameUtils::GetBoosterItemCfg(type);
-    return item ? CommonPicture(item->img) : nullptr;
-}
+SpritePtr BoosterPicture(BOOST_TYPE type) { return CommonPicture(GameUtils::GetBoostImg(type)); }
 SpritePtr CoinPicture(int restaurant) { return CommonPicture("coin" + std::to_string(restaurant)); }

@@ -11,8 +11,10 @@ float APIManager::SoundVolume() { return {}; }
 void APIManager::SetSoundVolume(float to) {}
 float APIManager::MusicVolume() { return {}; }
 void APIManager::SetMusicVolume(float to) {}
-bool APIManager::IsUnlockedBoost(BOOST_TYPE type) { return {}; }
-int APIManager::GetBoost(BOOST_TYPE type) { return {}; }
+bool APIManager::IsUnlockedBoost(BOOST_TYPE type) { return type != BOOST_TYPE::FLASH_FRY; }
+int APIManager::GetBoost(BOOST_TYPE type) {
+    return type == BOOST_TYPE::GROCERIES || type == BOOST_TYPE::MONEY_MAKER ? 0 : 2;
+}
 void APIManager::MinusBoost(BOOST_TYPE type) {}
 int APIManager::Gems() { return {}; }
 void APIManager::CostGems(int value) {}

@@ -86,6 +86,8 @@ public:
     void OnLostHeartPopupButtonPressed_OK();
     /// How often the player went on for gems after that warning; it sets the price.
     int WarningPopupPriceIndex(MODE_GAMEPLAY warning) const;
+    /// How often the player went on after that warning, also with a stored continue.
+    int WarningPopupShowTimesIndex(MODE_GAMEPLAY warning) const;
 
     // Boosters
     /// Picked for the level that is about to be set up.

@@ -15,8 +15,14 @@ void GameplayManager::OnBreak(bool keepStayingGameplay, bool wannaWin, bool forc
 void GameplayManager::OnQuitGameplay(bool stopMotions, bool shutdownCustomers, bool forceUnloadRest,
                                      bool forceStopAllMusic) {}
 void GameplayManager::Dispose() {}
-bool GameplayManager::IsMode(MODE_GAMEPLAY mode) const { return {}; }
-bool GameplayManager::IsMode_Coin_or_Like_or_ServedFood() const { return {}; }
+#include "framework/rules/GoalTypes.h"
+#include "simulation/level/GameplayDataManager.h"
+bool GameplayManager::IsMode(MODE_GAMEPLAY mode) const {
+    return GameUtils::HasGoalMode(Gameplay::GameplayDataManager::Instance().CurrentGameplayDataRow->isFinish, mode);
+}
+bool GameplayManager::IsMode_Coin_or_Like_or_ServedFood() const {
+    return IsMode(MODE_GAMEPLAY::COIN) || IsMode(MODE_GAMEPLAY::LIKE) || IsMode(MODE_GAMEPLAY::SERVED_FOOD);
+}
 bool GameplayManager::CurrentIsWin() const { return {}; }
 void GameplayManager::OnCompletedServeItem(const std::string& serveName, const std::string& cus,
                                            Vec2 bubbleWorldPosition, CUSTOMER_STATE state, bool handleCombo,
@@ -43,6 +49,7 @@ void GameplayManager::OnPausePopupButtonPressed_Resume(bool useBoost_MoneyMaker,
 void GameplayManager::OnPausePopupButtonPressed_Back() {}
 void GameplayManager::OnLostHeartPopupButtonPressed_OK() {}
 int GameplayManager::WarningPopupPriceIndex(MODE_GAMEPLAY warning) const { return {}; }
+int GameplayManager::WarningPopupShowTimesIndex(MODE_GAMEPLAY warning) const { return {}; }
 void GameplayManager::SetBoostFromMap(BOOST_TYPE type) {}
 void GameplayManager::OnActiveBoosts(BOOST_TYPE type) {}
 bool GameplayManager::IsUsingBoost_HappyHour() const { return {}; }

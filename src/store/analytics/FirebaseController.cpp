@@ -4,6 +4,7 @@
 #include "content/download/DownloadController.h"
 #include "engine/time/Tween.h"
 #include "services/RemoteConfig.h"
+#include "store/ads/IronSourceController.h"
 
 ENGINE_COMPONENT(FirebaseController);
 
@@ -31,7 +32,9 @@ void FirebaseController::InitializeFirebase() {
     });
 }
 
+/// The ads may start as well: what they need to know has come, or won't.
 void FirebaseController::OnCallStartDownloadController() {
+    if (const auto ads = IronSourceController::Instance()) ads->DoInit();
     if (!std::exchange(isCallStartDownloadControler, true)) DownloadController::Instance()->OnCheckToStartGame();
 }
 

@@ -1,0 +1,81 @@
+#include "level_ui/results/UIGameLose.h"
+
+#include "content/audio/AudioManager.h"
+#include "data/config/GameConfigManager.h"
+#include "framework/rules/GoalTypes.h"
+#include "framework/rules/Surroundings.h"
+#include "framework/rules/Unlocks.h"
+#include "framework/ui/Shortcuts.h"
+#include "level_ui/goal/LevelLooks.h"
+#include "level_ui/hud/UIManager.h"
+#include "level_ui/map_tutorial/TutorialMapManager.h"
+#include "level_ui/results/LevelReport.h"
+#include "simulation/bridge/APIManager.h"
+#include "simulation/level/GameplayDataManager.h"
+#include "simulation/level/GameplayManager.h"
+#include "store/analytics/GameAnalyticManager.h"
+
+ENGINE_COMPONENT(UIGameLose);
+
+void UIGameLose::OnEnable() {
+    UIPopWindows::OnEnable();
+    const LevelState& level = *GameplayManager::Level;
+    txtLevel->SetTerm("GamePlay/LEVEL_FORMAT",
+                      {{"LEVEL", std::to_string(level.CurrentLevel)}, {"TIER", std::to_string(level.CurrentClass)}});
+    ShowGoal();
+    btnUpgrade->Owner().SetActive(GameUtils::IsFeatureUnlocked(GameConfigManager::Instance()->tableGlobal.upgradeCfg));
+
+    LevelReport::Send("LevelLose", "LAST_LEVEL_LOSE", {{"lose_by", std::string(NameOf(level.PreviousGameplayState))}});
+    GameAnalyticManager::ResetSessionGameplay();
+    TutorialMapManager::Instance()->CheckInitTutorialCondition(false);
+    AudioManager::PlayMusicNormal(TypeAudio::Game_Lose);
+    AudioManager::ResetMusicGamePlay();
+}
+
+void UIGameLose::InitBtnEvents() {
+    btnRetry->Clicked.Set(this, &UIGameLose::OnClickButtonReplay);
+    btnCancel->Clicked.Set(this, &UIGameLose::OnClickCancel);
+    btnUpgrade->Clicked.Set(this, [] { UIUtils::OpenUpgrade(GameplayManager::Level->CurrentRestaurant); });
+}
+
+void UIGameLose::ShowGoal() {
+    const auto& row = Gameplay::GameplayDataManager::Instance().CurrentGameplayDataRow;
+    if (!row) return;
+    const LevelGoal& goal = LevelGoal::Of(row->isFinish);
+    imgTypeLevel->sprite = goal.Picture();
+    txtGoal->SetText(std::to_string(row->winScore));
+    iconDoneGoal->sprite = goal.Reached() < row->winScore ? *iconError : *iconDone;
+
+    for (int i = 0; i < conditions.Count(); ++i) {
+        const LevelCondition& condition = LevelCondition::all[i];
+        SceneObject& icon = conditions[i]->Owner();
+        icon.SetActive(GameUtils::HasGoalMode(row->isFinish, condition.mode));
+        conditions[i]->sprite = condition.Picture();
+        const bool hasFailed = GameplayManager::Level->PreviousGameplayState == condition.failure;
+        icon.Child(0)->Get<Image>()->sprite = hasFailed ? *iconError : *iconDone;
+    }
+    ShowRecommendation(GameUtils::IsLevelTimer(row->isFinish));
+}
+
+/// A chef who has seen it coming; there is no room for one on a narrow screen.
+void UIGameLose::ShowRecommendation(bool isTimeLevel) {
+    const BOOST_TYPE booster = isTimeLevel ? BOOST_TYPE::HAPPY_HOUR : BOOST_TYPE::LOLLIPOP;
+    character->SetActive(!GameUtils::IsScreenIpad());
+    bubbleRecoment->SetActive(!GameUtils::IsScreenIpad() && GameUtils::IsBoostUnlocked(booster));
+    txtRecoment->SetTerm(isTimeLevel ? "GamePlay/LOSE_RECOMMENT_HAPPY_HOUR" : "GamePlay/LOSE_RECOMMENT_LOLLIPOP");
+    imgBoostRecoment->sprite = BoosterPicture(booster);
+}
+
+void UIGameLose::OnClickButtonReplay() {
+    if (APIManager::HasHearts()) {
+        for (const auto& booster : boosters) booster->UseInNextLevel();
+        OnHide();
+    }
+    // Without a heart the driver offers some, over this screen.
+    Delay(0.1, [] { UIManager::Instance()->OnLevelCompletedPressed_Retry(); }).Real();
+}
+
+void UIGameLose::OnClickCancel() {
+    UIManager::Instance()->OnLevelCompletedPressed_Cancel();
+    OnHide();
+}

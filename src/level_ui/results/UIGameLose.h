@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "framework/ui/UIPopWindows.h"
+#include "level_ui/popups/UsingPrePlayBoost.h"
+
+/// The level is lost: what was missing, what might help, and another try.
+class UIGameLose final : public UIPopWindows {
+public:
+    void OnEnable() override;
+
+protected:
+    void InitBtnEvents() override;
+
+private:
+    void ShowGoal();
+    void ShowRecommendation(bool isTimeLevel);
+    void OnClickButtonReplay();
+    void OnClickCancel();
+
+    Child<Text> txtLevel{this, "txtLevel"}, txtGoal{this, "txtGoal"}, txtRecoment{this, "txtRecoment"};
+    Child<Image> imgTypeLevel{this, "imgTypeLevel"}, iconDoneGoal{this, "iconDoneGoal"};
+    Children<Image> conditions{this, "conditions"};  ///< the first child of each is its tick or cross
+    Child<SceneObject> character{this, "character"}, bubbleRecoment{this, "bubbleRecoment"};
+    Child<Image> imgBoostRecoment{this, "imgBoostRecoment"};
+    Child<SceneObject> parentLeader{this, "parentLeader"};  ///< where the board of the level will stand
+    Children<UsingPrePlayBoost> boosters{this, "boosters"};
+    Child<Button> btnRetry{this, "btnRetry"}, btnCancel{this, "btnCancel"}, btnUpgrade{this, "btnUpgrade"};
+    Field<SpritePtr> iconDone{this, "iconDone"}, iconError{this, "iconError"};
+};

@@ -1,0 +1,55 @@
+#include "level_ui/results/UIGameLoseEndless.h"
+
+#include "backend/event/APIEventManager.h"
+#include "content/audio/AudioManager.h"
+#include "framework/ui/UITools.h"
+#include "level_ui/goal/LevelLooks.h"
+#include "level_ui/hud/UIManager.h"
+#include "simulation/level/GameplayManager.h"
+#include "store/analytics/GameAnalyticManager.h"
+
+ENGINE_COMPONENT(UIGameLoseEndless);
+
+void UIGameLoseEndless::OnEnable() {
+    UIPopWindows::OnEnable();
+    const LevelState& level = *GameplayManager::Level;
+    GameAnalyticManager::TrackEvent("EventPlay", {{"rest_id", level.CurrentRestaurant}, {"point", level.Coin}});
+    for (const auto& coin : coins) coin->sprite = CoinPicture(level.CurrentRestaurant);
+    if (std::exchange(APIEventManager::isBackMap.Get(), false))
+        ShowScores();
+    else
+        ShowReason();
+}
+
+void UIGameLoseEndless::InitBtnEvents() {
+    btnNextFail->Clicked.Set(this, &UIGameLoseEndless::ShowScores);
+    btnGreat->Clicked.Set(this, &UIGameLoseEndless::OnClickButtonGreat);
+}
+
+void UIGameLoseEndless::ShowReason() {
+    const LevelCondition* failed = LevelCondition::Of(GameplayManager::Level->PreviousGameplayState);
+    if (!failed) failed = LevelCondition::Of(PREVIOUS_GAMEPLAY_STATE::TRASHED);
+    iconFail->sprite = failed->Picture();
+    txtFail->SetTerm(failed->lostReason);
+    panelWin->SetActive(false);
+    panelFail->SetActive(true);
+    AudioManager::PlayMusicNormal(TypeAudio::Game_Lose);
+}
+
+void UIGameLoseEndless::ShowScores() {
+    const LevelState& level = *GameplayManager::Level;
+    const auto& scores = *APIEventManager::dicScoreMe;
+    const auto before = scores.find(std::to_string(level.CurrentRestaurant));
+    const int best = before == scores.end() ? level.Coin : std::max(before->second.best_score, level.Coin);
+    panelFail->SetActive(false);
+    panelWin->SetActive(true);
+    UIUtils::OnPlayCountAnimation(0, level.Coin, 1.5, txtCurrentScore);
+    UIUtils::OnPlayCountAnimation(0, best, 1.5, txtBestScore);
+    AudioManager::StopMusicSingle(TypeAudio::Game_Lose);
+    AudioManager::PlayMusicNormal(TypeAudio::Game_Win);
+}
+
+void UIGameLoseEndless::OnClickButtonGreat() {
+    UIManager::Instance()->OnLevelCompletedPressed_Great();
+    OnHide();
+}

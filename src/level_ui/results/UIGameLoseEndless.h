@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "framework/ui/UIPopWindows.h"
+
+/// An endless run is over: first why, then how much it was worth.
+class UIGameLoseEndless final : public UIPopWindows {
+public:
+    void OnEnable() override;
+
+protected:
+    void InitBtnEvents() override;
+
+private:
+    void ShowReason();
+    void ShowScores();
+    void OnClickButtonGreat();
+
+    Child<SceneObject> panelFail{this, "panelFail"}, panelWin{this, "panelWin"};
+    Child<Image> iconFail{this, "iconFail"};
+    Child<Text> txtFail{this, "txtFail"};
+    Child<Text> txtCurrentScore{this, "txtCurrentScore"}, txtBestScore{this, "txtBestScore"};
+    Child<Button> btnNextFail{this, "btnNextFail"}, btnGreat{this, "btnGreat"};
+    Children<Image> coins{this, "coins"};
+};

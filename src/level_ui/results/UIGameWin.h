@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "framework/ui/UIPopWindows.h"
+
+/// The level is won: a banner, then stars and coins, counted up. A video may double the coins. Great leads to the map.
+class UIGameWin final : public UIPopWindows {
+public:
+    /// Whether the backend has heard of the score, or had the chance: only then its board is worth asking for.
+    inline static Static<bool> sentHighScore;
+
+    void OnEnable() override;
+    void OnStart() override;
+
+protected:
+    void InitBtnEvents() override;
+    void OnShowAnimation() override;
+
+private:
+    void ShowStars();
+    void ShowPanel();
+    void ShowResult();
+    void OpenLuckyBox();
+    Routine CountCoins(int coins);
+    Routine CompareWithBest();
+    void OnCLickButtonGreat();
+    void OnClickButtonAds();
+    void DoubleCoins();
+
+    Child<SceneObject> banner{this, "banner"}, panelWin{this, "panelWin"}, characterWin{this, "characterWin"};
+    Child<SceneObject> parentLeader{this, "parentLeader"};  ///< where the board of the level will stand
+    Children<SceneObject> starsWon{this, "starsWon"};
+    Child<Text> txtLevel{this, "txtLevel"};
+    Child<Button> btnGreat{this, "btnGreat"}, btnAds{this, "btnAds"};
+    Children<Image> coins{this, "coins"};  ///< pictures of the restaurant's coin
+
+    // Of a first win
+    Child<SceneObject> normalScore{this, "normalScore"}, txtX2{this, "txtX2"};
+    Child<Text> txtCoinEarn{this, "txtCoinEarn"}, txtTip{this, "txtTip"}, txtCombo{this, "txtCombo"};
+    Child<SceneObject> tipRoot{this, "tipRoot"}, comboRoot{this, "comboRoot"};
+    // Of a replay
+    Child<SceneObject> replayScore{this, "replayScore"}, extraComboRewards{this, "extraComboRewards"};
+    Child<Text> txtNewScore{this, "txtNewScore"}, txtLastScore{this, "txtLastScore"};
+    Child<Text> txtExtraRewards{this, "txtExtraRewards"};
+    Child<Image> imgScoreArrow{this, "imgScoreArrow"};
+    Field<SpritePtr> sprArrowUp{this, "sprArrowUp"}, sprArrowDown{this, "sprArrowDown"};
+};
