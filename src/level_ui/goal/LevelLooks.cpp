@@ -10,10 +10,10 @@
 
 // The coin comes last: it stands for a level without any of these, as the endless run is.
 static constexpr LevelGoal goals[]{
-    {MODE_GAMEPLAY::RUSH_HOUR, "gameplay/customers", &LevelState::ServedCusNumber},
-    {MODE_GAMEPLAY::LIKE, "gameplay/like", &LevelState::LikeNumber},
-    {MODE_GAMEPLAY::SERVED_FOOD, "gameplay/dish", &LevelState::ServedFoodNumber},
-    {MODE_GAMEPLAY::COIN, nullptr, &LevelState::Coin},
+    {MODE_GAMEPLAY::RUSH_HOUR, "gameplay/customers", &LevelState::ServedCusNumber, "GamePlay/goal_customers"},
+    {MODE_GAMEPLAY::LIKE, "gameplay/like", &LevelState::LikeNumber, "GamePlay/goal_likes"},
+    {MODE_GAMEPLAY::SERVED_FOOD, "gameplay/dish", &LevelState::ServedFoodNumber, "GamePlay/goal_dishes"},
+    {MODE_GAMEPLAY::COIN, nullptr, &LevelState::Coin, "GamePlay/goal_coins"},
 };
 
 template <class Has>
@@ -37,12 +37,12 @@ SpritePtr LevelGoal::Picture() const {
 int LevelGoal::Reached() const { return *GameplayManager::Level.*counter; }
 
 const LevelCondition LevelCondition::all[3]{
-    {MODE_GAMEPLAY::CUSTOMER_NO_LEAVES, PREVIOUS_GAMEPLAY_STATE::CUS_LEAVED, "gameplay/noCusLeave",
+    {MODE_GAMEPLAY::CUSTOMER_NO_LEAVES, PREVIOUS_GAMEPLAY_STATE::CUS_LEAVED, "gameplay/noCusLeave", "GamePlay/no_leave",
      "GamePlay/CUSTOMER_LEAVES_REASON", "GamePlay/Lose_by_cus_leave"},
-    {MODE_GAMEPLAY::NO_BURNT, PREVIOUS_GAMEPLAY_STATE::BURNT, "gameplay/noBurnt", "GamePlay/BURNT_REASON",
-     "GamePlay/Lose_by_burn"},
-    {MODE_GAMEPLAY::NO_TRASH, PREVIOUS_GAMEPLAY_STATE::TRASHED, "gameplay/noTrash", "GamePlay/TRASH_REASON",
-     "GamePlay/Lose_by_trash"},
+    {MODE_GAMEPLAY::NO_BURNT, PREVIOUS_GAMEPLAY_STATE::BURNT, "gameplay/noBurnt", "GamePlay/no_burnt",
+     "GamePlay/BURNT_REASON", "GamePlay/Lose_by_burn"},
+    {MODE_GAMEPLAY::NO_TRASH, PREVIOUS_GAMEPLAY_STATE::TRASHED, "gameplay/noTrash", "GamePlay/no_trash",
+     "GamePlay/TRASH_REASON", "GamePlay/Lose_by_trash"},
 };
 
 template <class Value>

@@ -14,6 +14,7 @@ struct LevelGoal {
     MODE_GAMEPLAY mode;
     const char* sprite;        ///< none: the coin of the restaurant
     int LevelState::*counter;  ///< of what there is so far
+    const char* term;          ///< what to do, with {[GOAL]}
 
     SpritePtr Picture() const;
     int Reached() const;
@@ -28,6 +29,7 @@ struct LevelCondition {
     MODE_GAMEPLAY mode;
     PREVIOUS_GAMEPLAY_STATE failure;
     const char* sprite;
+    const char* term;            ///< what to take care of
     const char* continueReason;  ///< term of the offer to go on after it has happened
     const char* lostReason;      ///< term of the end of an endless run
 

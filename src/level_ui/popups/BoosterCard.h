@@ -1,8 +1,5 @@
 #pragma once
 
-#include <map>
-#include <string>
-
 #include "engine/ui/Animator.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
@@ -22,13 +19,10 @@ public:
     /// After the number may have changed.
     void Refresh();
 
-    /// Explains itself in a bubble for so many seconds, the only one of all cards.
-    void Say(const std::string& term, const std::map<std::string, std::string>& parameters, double seconds);
-
     void OnEnable() override;
 
 private:
-    /// Says when the booster unlocks. A second press on the same card takes that back.
+    /// Says when the booster unlocks.
     void ExplainLock();
 
     Child<Button> button{this, "."};

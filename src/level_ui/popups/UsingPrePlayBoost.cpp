@@ -6,6 +6,7 @@
 #include "framework/rules/Unlocks.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
+#include "level_ui/popups/Hint.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/level/GameplayManager.h"
 
@@ -27,9 +28,14 @@ void UsingPrePlayBoost::OnSetEventBoost() {
     AudioManager::PlayMusicNormal(TypeAudio::Sound_Tap_Boost);
     card->SetPicked(!card->IsPicked());
     const BoosterItemCfg* item = GameUtils::GetBoosterItemCfg(card->type);
-    if (isUseBoost() && item) card->Say(item->des, {}, 2);
+    if (isUseBoost() && item) Hint::Show(&Owner(), item->des);
 }
 
 void UsingPrePlayBoost::UseInNextLevel() const {
     if (isUseBoost()) GameplayManager::Instance()->SetBoostFromMap(card->type);
+}
+
+void UsingPrePlayBoost::SetRecommended(BOOST_TYPE booster) {
+    recommended->Owner().SetActive(card->type == booster && GameUtils::IsBoostUnlocked(booster));
+    recommended->SetBool("pulse", true);
 }

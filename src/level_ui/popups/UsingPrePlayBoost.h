@@ -8,6 +8,8 @@ public:
     bool isUseBoost() const { return card->IsPicked(); }
     /// Picks it or puts it back, whatever there is in stock.
     void OnSetEventBoost();
+    /// The one that helps most in the level has a mark, once it is unlocked.
+    void SetRecommended(BOOST_TYPE booster);
     /// The driver uses it in the level that begins now.
     void UseInNextLevel() const;
 
@@ -17,4 +19,5 @@ private:
     void OnPressed();
 
     Child<BoosterCard> card{this, "."};
+    Child<Animator> recommended{this, "recommended", Optional};
 };

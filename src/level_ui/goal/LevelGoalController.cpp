@@ -1,0 +1,89 @@
+#include "level_ui/goal/LevelGoalController.h"
+
+#include "data/config/GameConfigManager.h"
+#include "framework/rules/GoalTypes.h"
+#include "framework/rules/Unlocks.h"
+#include "framework/ui/Shortcuts.h"
+#include "level_ui/goal/EnterLevel.h"
+#include "level_ui/goal/LevelLooks.h"
+#include "map/rules/APIItemMapSupport.h"
+#include "map/rules/APILevelSupport.h"
+#include "map/upgrades/UpgradeUtils.h"
+#include "simulation/level/GameplayManager.h"
+#include "store/analytics/GameAnalyticManager.h"
+
+ENGINE_COMPONENT(LevelGoalController);
+
+static Static<Ref<LevelGoalController>> instance;
+
+Ref<LevelGoalController> LevelGoalController::Instance() { return *instance; }
+
+void LevelGoalController::InitBtnEvents() {
+    btnPlay->Clicked.Set(this, &LevelGoalController::OnClickBtnPlay);
+    btnUpgrade->Clicked.Set(this, [] { UIUtils::OpenUpgrade(GameplayManager::Level->CurrentRestaurant); });
+}
+
+void LevelGoalController::UpdateUI() {
+    instance = Ref(this);
+    btnUpgrade->Owner().SetActive(GameUtils::IsFeatureUnlocked(GameConfigManager::Instance()->tableGlobal.upgradeCfg));
+    upgradeRedDot->SetActive(UpgradeUtils::CanMakeUpgrade(GameplayManager::Level->CurrentRestaurant, -1, true));
+}
+
+void LevelGoalController::SetData(const GameplayDataRow& gamePlayDataRow, int levelIdx, int tierIdx) {
+    levelId = levelIdx;
+    tier = tierIdx;
+    txtNameRestaurant->SetTerm("GamePlay/LEVEL_FORMAT",
+                               {{"LEVEL", std::to_string(levelId)}, {"TIER", std::to_string(tier)}});
+    ShowGoal(gamePlayDataRow);
+    ShowStars(gamePlayDataRow);
+    Recommend(RecommendedBooster(gamePlayDataRow.isFinish));
+}
+
+void LevelGoalController::ShowGoal(const GameplayDataRow& row) {
+    const LevelGoal& goal = LevelGoal::Of(row.isFinish);
+    imgGoal->sprite = goal.Picture();
+    txtGoal->SetTerm(goal.term, {{"GOAL", std::to_string(row.winScore)}});
+    hardIcon->SetActive(row.hardLevel);
+    for (int i = 0; i < conditions.Count(); ++i) {
+        const LevelCondition& condition = LevelCondition::all[i];
+        SceneObject& icon = conditions[i]->Owner();
+        icon.SetActive(GameUtils::HasGoalMode(row.isFinish, condition.mode));
+        icon.Get<Image>()->sprite = condition.Picture();
+        conditions[i]->content = condition.term;
+    }
+}
+
+void LevelGoalController::ShowStars(const GameplayDataRow& row) {
+    const int restaurant = GameplayManager::Level->CurrentRestaurant;
+    const int won = APILevelSupport::IsReplayLevel ? levelStarItem.Count() : tier - 1;
+    for (int i = 0; i < levelStarItem.Count(); ++i) {
+        levelStarItem[i]->sprite = i < won ? *spriteStarFull : *spriteStarEmpty;
+        const bool hasKey =
+            i == tier - 1 ? row.IsKey() : APIItemMapSupport::CheckLevelHasKey(restaurant, levelId, i + 1);
+        levelStarItem[i]->Owner().Child(0)->SetActive(i >= won && hasKey);
+    }
+    imgLevelProgress->fill = static_cast<float>(tier - 1) * 0.5f;
+}
+
+BOOST_TYPE RecommendedBooster(int isFinish) {
+    using namespace GameUtils;
+    if (IsLevelCoin(isFinish)) return BOOST_TYPE::MONEY_MAKER;
+    const bool isCareful = IsLevelNoBurnt(isFinish) || IsLevelNoTrash(isFinish);
+    const bool isHurried = IsLevelTimer(isFinish) || IsLevelNoCustomerLeave(isFinish);
+    return isCareful && !isHurried ? BOOST_TYPE::TEFLON : BOOST_TYPE::FLASH_FRY;
+}
+
+void LevelGoalController::Recommend(BOOST_TYPE booster) {
+    for (const auto& card : {&boostNoBurn, &boostDoubCoin, &boostTime}) (*card)->SetRecommended(booster);
+}
+
+void LevelGoalController::OnClickBtnPlay() {
+    Lock();
+    for (const auto& card : {&boostNoBurn, &boostDoubCoin, &boostTime}) (*card)->UseInNextLevel();
+    AnalyticDatas datas{{"teflon", int(boostNoBurn->isUseBoost())},
+                        {"money_maker", int(boostDoubCoin->isUseBoost())},
+                        {"flash_fry", int(boostTime->isUseBoost())}};
+    GameAnalyticManager::AddParamLevel(datas);
+    GameAnalyticManager::TrackEvent("MapClickPlayLevel", datas);
+    EnterLevel(GameplayManager::Level->CurrentRestaurant, levelId, tier);
+}

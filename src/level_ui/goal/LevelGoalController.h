@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "framework/ui/UIPopWindows.h"
+#include "level_ui/popups/Hint.h"
+#include "level_ui/popups/UsingPrePlayBoost.h"
+#include "simulation/level/GameplayDataRow.h"
+
+/// Before a level: what it asks for, the stars to be won, and boosters to take along.
+class LevelGoalController final : public UIPopWindows {
+public:
+    /// The one on the screen, if any.
+    static Ref<LevelGoalController> Instance();
+
+    /// For a level and a stage of the current restaurant.
+    void SetData(const GameplayDataRow& gamePlayDataRow, int levelIdx, int tierIdx);
+    void OnClickBtnPlay();
+
+    // For tutorials, as the player would press them
+    Child<UsingPrePlayBoost> boostNoBurn{this, "boostNoBurn"}, boostDoubCoin{this, "boostDoubCoin"};
+    Child<UsingPrePlayBoost> boostTime{this, "boostTime"};
+
+protected:
+    void InitBtnEvents() override;
+    void UpdateUI() override;
+
+private:
+    void ShowGoal(const GameplayDataRow& row);
+    void ShowStars(const GameplayDataRow& row);
+    void Recommend(BOOST_TYPE booster);
+
+    Child<Text> txtNameRestaurant{this, "txtNameRestaurant"}, txtGoal{this, "txtGoal"};
+    Child<Image> imgGoal{this, "imgGoal"}, imgLevelProgress{this, "imgLevelProgress"};
+    Children<Image> levelStarItem{this, "levelStarItem"};  ///< the first child of each is the key to be won with it
+    Children<DescriptionIcon> conditions{this, "conditions"};
+    Child<SceneObject> hardIcon{this, "hardIcon"}, upgradeRedDot{this, "upgradeRedDot"};
+    Child<SceneObject> parentLeader{this, "parentLeader"};  ///< where the friends' board of the level will stand
+    Child<Button> btnPlay{this, "btnPlay"}, btnUpgrade{this, "btnUpgrade"};
+    Field<SpritePtr> spriteStarFull{this, "spriteStarFull"}, spriteStarEmpty{this, "spriteStarEmpty"};
+
+    int levelId = 0, tier = 0;
+};
+
+/// Which booster helps most with such a goal.
+BOOST_TYPE RecommendedBooster(int isFinish);

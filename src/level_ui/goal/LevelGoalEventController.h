@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/ui/Text.h"
+#include "framework/ui/UIPopWindows.h"
+#include "level_ui/popups/UsingPrePlayBoost.h"
+
+/// Before the endless run of the weekly event.
+class LevelGoalEventController final : public UIPopWindows {
+public:
+    /// Back to the event.
+    void OnClickBtnClose() override;
+
+protected:
+    void InitBtnEvents() override;
+    void UpdateUI() override;
+
+private:
+    void OnClickBtnPlay();
+    void LoadEndless();
+
+    Child<Text> txtTitle{this, "txtTitle"};
+    Child<SceneObject> iconNoteUpgrade{this, "iconNoteUpgrade"};
+    Child<SceneObject> parentLeader{this, "parentLeader"};  ///< where the board of the event will stand
+    Children<UsingPrePlayBoost> boosters{this, "boosters"};
+    Child<Button> btnPlay{this, "btnPlay"}, btnUpgrade{this, "btnUpgrade"};
+};
