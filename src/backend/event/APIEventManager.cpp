@@ -1,8 +1,32 @@
 #include "backend/event/APIEventManager.h"
 
+#include "backend/client/APIHandler.h"
 #include "engine/storage/Settings.h"
+#include "framework/time/TimeUtils.h"
+#include "map/rules/APIItemMapSupport.h"
+
+namespace APIEventManager {
 
 static std::string UpgradeKey(int rest_id) { return "ev_upgrade_" + std::to_string(rest_id); }
 
-bool APIEventManager::GetKeyRequireUpgrade(int rest_id) { return Settings::GetInt(UpgradeKey(rest_id)) > 0; }
-void APIEventManager::SetKeyRequireUpgrade(int rest_id) { Settings::SetInt(UpgradeKey(rest_id), 1); }
+int GetTimeRemainingEvent() {
+    DateTime end;
+    if (!*eventModel || !DateTime::ParseExact(eventModel.Get()->time_to, "yyyy/MM/dd HH:mm:ss", end)) return 0;
+    const double left = end - TimeUtils::StableServerTime();
+    if (left > 0) return static_cast<int>(left);
+    for (const int restaurant : APIItemMapSupport::ListIdMap()) Settings::Delete(UpgradeKey(restaurant));
+    return 0;
+}
+
+void HighScoreSend(const ModelScoreEvent& model) {
+    APIBase request("event_user_send_score");
+    request.data = {{"rest_id", std::to_string(model.res_id)},
+                    {"event_id", std::to_string(CurrentId())},
+                    {"score", std::to_string(model.score)}};
+    APIHandler::Instance()->SendPost(request, {}, {});
+}
+
+bool GetKeyRequireUpgrade(int rest_id) { return Settings::GetInt(UpgradeKey(rest_id)) > 0; }
+void SetKeyRequireUpgrade(int rest_id) { Settings::SetInt(UpgradeKey(rest_id), 1); }
+
+}  // namespace APIEventManager

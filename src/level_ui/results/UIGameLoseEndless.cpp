@@ -13,7 +13,11 @@ ENGINE_COMPONENT(UIGameLoseEndless);
 void UIGameLoseEndless::OnEnable() {
     UIPopWindows::OnEnable();
     const LevelState& level = *GameplayManager::Level;
-    GameAnalyticManager::TrackEvent("EventPlay", {{"rest_id", level.CurrentRestaurant}, {"point", level.Coin}});
+    if (APIEventManager::GetTimeRemainingEvent() > 0)
+        APIEventManager::HighScoreSend({.res_id = level.CurrentRestaurant, .score = level.Coin});
+    GameAnalyticManager::TrackEvent(
+        "EventPlay",
+        {{"event_id", APIEventManager::CurrentId()}, {"rest_id", level.CurrentRestaurant}, {"point", level.Coin}});
     for (const auto& coin : coins) coin->sprite = CoinPicture(level.CurrentRestaurant);
     if (std::exchange(APIEventManager::isBackMap.Get(), false))
         ShowScores();

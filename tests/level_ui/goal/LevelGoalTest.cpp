@@ -1,0 +1,50 @@
+#include "level_ui/goal/LevelGoalController.h"
+
+#include "data/stores/DataManager.h"
+#include "framework/ui/UIConstants.h"
+#include "map/rules/APILevelSupport.h"
+#include "support/LevelApp.h"
+
+TEST(LevelGoal, RecommendsWhatHelpsMost) {
+    TestApp app;
+    using enum BOOST_TYPE;
+    struct Case {
+        int isFinish;
+        BOOST_TYPE booster;
+    };
+    for (const auto& [isFinish, booster] : {Case{1, MONEY_MAKER},  // coins, whatever else there is
+                                            {18, MONEY_MAKER},
+                                            {12, TEFLON},     // nothing into the bin
+                                            {14, FLASH_FRY},  // the same against the clock
+                                            {23, FLASH_FRY},  // nobody leaves
+                                            {21, FLASH_FRY}})
+        EXPECT_EQ(RecommendedBooster(isFinish), booster) << isFinish;
+}
+
+struct LevelGoalPopup : testing::Test {
+    LevelApp app;
+    Ref<LevelGoalController> popup;
+
+    LevelGoalPopup() {
+        PopupManager::Instance()->OpenPopupWindows(UIConstants::UILevelGoal);
+        popup = LevelGoalController::Instance();
+        app.Run(0.5);
+    }
+    /// "*" for a won star, "." for one to be won, "k" for one that brings a key.
+    std::string Stars() const {
+        std::string stars;
+        for (const auto& star : app.Find("levelStarItem")->Children()) {
+            const bool hasKey = star->Child(0)->IsActive();
+            stars += star->Get<Image>()->sprite.Get()->name == "star" ? "*" : hasKey ? "k" : ".";
+        }
+        return stars;
+    }
+};
+
+TEST_F(LevelGoalPopup, ShowsStarsAndTheirKeys) {
+    popup->SetData({.isFinish = 1, .winScore = 100, .isKey = 1}, 7, 2);
+    EXPECT_EQ(Stars(), "*k.");
+    APILevelSupport::IsReplayLevel = true;
+    popup->SetData({.isFinish = 1, .winScore = 100, .isKey = 1}, 7, 3);
+    EXPECT_EQ(Stars(), "***");
+}

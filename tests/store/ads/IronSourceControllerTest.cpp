@@ -1,0 +1,52 @@
+#include "store/ads/IronSourceController.h"
+
+#include "data/config/GameConfigManager.h"
+#include "engine/storage/Settings.h"
+#include "engine/time/Clock.h"
+#include "services/StandInDialog.h"
+#include "services/StandInSettings.h"
+#include "support/GameApp.h"
+
+struct VideoTest : testing::Test {
+    GameApp app;
+    IronSourceController& ads = *GameApp::Add<IronSourceController>();
+    std::vector<std::string> heard;
+
+    void Show(std::vector<std::string> choices) {
+        services::StandInDialog::Script(std::move(choices));
+        ads.ShowRewardedVideo2(
+            "GameWin", [this] { heard.push_back("paid"); },
+            [this](bool canShow) { heard.push_back(canShow ? "shown" : "none"); });
+        app.Run(2);
+    }
+};
+
+TEST_F(VideoTest, OnlyOneThatWasWatchedPays) {
+    services::StandInSettings::Current().noAds = true;
+    ads.DoInit();
+    app.Run(0.1);
+    Show({});
+    EXPECT_EQ(heard, std::vector<std::string>{"none"});
+
+    services::StandInSettings::Current().noAds = false;
+    Show({});  // none yet, but now it loads one
+    heard.clear();
+    Show({"Close"});
+    Show({"Reward"});
+    EXPECT_EQ(heard, (std::vector<std::string>{"shown", "shown", "paid"}));
+}
+
+TEST_F(VideoTest, CoinsAreDoubledOnlySoOftenADay) {
+    GameConfigManager::Instance()->adsConfig.SetVideoAdsButtonShowTimesPerDay(2);
+    const auto win = [] { Settings::SetInt("RewardDoubleCoinCountWin", 1); };
+    EXPECT_TRUE(IronSourceController::IsShowDoubleCoin());
+    IronSourceController::CountDoubleCoin();
+    EXPECT_FALSE(IronSourceController::IsShowDoubleCoin());  // first the player wins again
+    win();
+    EXPECT_TRUE(IronSourceController::IsShowDoubleCoin());
+    IronSourceController::CountDoubleCoin();
+    win();
+    EXPECT_FALSE(IronSourceController::IsShowDoubleCoin());
+    Clock::SetUtcNow(Clock::UtcNow() + 86400);
+    EXPECT_TRUE(IronSourceController::IsShowDoubleCoin());
+}
