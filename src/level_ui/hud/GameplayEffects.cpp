@@ -3,9 +3,11 @@
 #include <algorithm>
 
 #include "engine/assets/Resources.h"
+#include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
 #include "framework/time/CallInterval.h"
 #include "framework/util/Effects.h"
+#include "level_ui/goal/LevelLooks.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/level/GameplayHierachyManager.h"
 #include "simulation/level/GameplayManager.h"
@@ -17,12 +19,21 @@ using ObjectPool = Korvane::Pool<Ref<SceneObject>>;
 void GameplayEffects::OnCreate() {
     Singleton::OnCreate();
     for (const Ref<SceneObject>& kind : effects->Children()) {
-        // Praise comes in turn. There are never more coins in the air than the layout has.
-        const bool isSingleType = kind->Name() != "praise";
-        pools.emplace(kind->Name(),
-                      kind == Ref<SceneObject>(coinsUp)
-                          ? ObjectPool(kind->Children())
-                          : ObjectPool(kind->Children(), &ObjectPool::CreateIdlePoolItemMethodDefault, isSingleType));
+        const Ref<Items> items = kind->Get<Items>();
+        const auto make = [items, kind](const std::string& name) {
+            const Ref<SceneObject> made = items->Named(name)->Make(kind);
+            made->SetActive(false);
+            return made;
+        };
+        std::vector<Ref<SceneObject>> first;
+        for (const auto& [name, item] : items->All()) first.push_back(make(name));
+        // There are never more coins in the air than the layout has. Of several others each comes in turn.
+        if (kind == Ref<SceneObject>(coinsUp))
+            pools.emplace(kind->Name(), first);
+        else
+            pools.emplace(kind->Name(),
+                          ObjectPool(
+                              first, [make](const Ref<SceneObject>& like) { return make(like->Name()); }, false));
     }
 }
 
@@ -57,6 +68,7 @@ void GameplayEffects::ShowPraise(Vec2 bubble) {
 
 void GameplayEffects::ShowCoin(Vec2 bubble) {
     const Ref<SceneObject> coin = Show("coin", bubble + Vec2{coinPlace.offsetX, 0}, 1.2);
+    coin->Get<Image>()->sprite = CoinPicture(GameplayManager::Level->CurrentRestaurant);
     Utilities::SetPos_Y(coin, coinPlace.y, true);
     APIManager::PlaySound(TypeAudio::Coin_Table);
 }

@@ -20,7 +20,7 @@ struct BubbleCoinDownEffectConfig {
 };
 
 /// What appears over a level for a moment: praise, coins, check marks, dishes on their way. Each kind is a node below
-/// "effects" that holds the first of them, hidden; more are made as they are needed. They have no say in the level,
+/// "effects" with its items, which are made as they are needed and used again and again. They have no say in the level,
 /// and go on while it is paused.
 class GameplayEffects final : public Singleton<GameplayEffects> {
 public:

@@ -131,6 +131,7 @@ void UIGameWin::DoubleCoins() {
     btnAds->Owner().SetActive(false);
     txtX2->SetActive(true);
     const LevelState& level = *GameplayManager::Level;
+    StopRoutines();
     Run(CountCoins(2 * level.Coin));
     DataManager::Instance()->AddRestaurantCoins(
         level.CurrentRestaurant, level.Coin,
