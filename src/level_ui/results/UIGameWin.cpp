@@ -141,8 +141,7 @@ void UIGameWin::DoubleCoins() {
     AnalyticDatas coinsOfLevel = LevelReport::Coins();
     coinsOfLevel["level"] = LevelReport::LevelTag();
     GameAnalyticManager::TrackEvent("LevelWinX2CoinByAds", coinsOfLevel);
-    DataCurrency& currency = DataManager::GetDataModel().currency;
-    currency.SetWatchAdsCount(currency.WatchAdsCount() + 1);
+    GameAnalyticManager::CountAds();
     AudioManager::PlayMusicNormal(TypeAudio::Coin_Table);
 }
 

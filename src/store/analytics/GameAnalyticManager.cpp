@@ -40,6 +40,11 @@ std::string GetListPopupParams() {
 
 void CountUseBoostGamePlay(BOOST_TYPE type) { ++(*boostersSpent)[type]; }
 int GetBoostUsing(BOOST_TYPE type) { return (*boostersSpent)[type]; }
+void CountAds() {
+    DataCurrency& currency = DataManager::GetDataModel().currency;
+    currency.SetWatchAdsCount(currency.WatchAdsCount() + 1);
+}
+
 void ResetSessionGameplay() { boostersSpent->clear(); }
 
 void TrackingTimeDownloadFile(const std::string& file_key, double seconds) {

@@ -23,6 +23,8 @@ std::string GetListPopupParams();
 /// How often boosters were spent since the player left the map.
 void CountUseBoostGamePlay(BOOST_TYPE type);
 int GetBoostUsing(BOOST_TYPE type);
+/// The player has watched a video to its end.
+void CountAds();
 void ResetSessionGameplay();
 
 /// Where the player is in the game, as "3_2_0042" for restaurant, stage and level: the one won last in the restaurant

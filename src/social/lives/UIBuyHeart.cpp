@@ -1,0 +1,54 @@
+#include "social/lives/UIBuyHeart.h"
+
+#include "backend/network/InternetManager.h"
+#include "data/config/GameConfigManager.h"
+#include "data/stores/DataManager.h"
+#include "data/stores/DataManagerEvent.h"
+#include "framework/ui/Notices.h"
+#include "framework/ui/UIConstants.h"
+#include "social/lives/HeartController.h"
+#include "store/ads/IronSourceController.h"
+#include "store/analytics/GameAnalyticManager.h"
+
+ENGINE_COMPONENT(UIBuyHeart);
+ENGINE_COMPONENT(UIRewardHeart);
+
+static const HeartCfg& Config() { return GameConfigManager::Instance()->tableStore.heartCfg; }
+
+void UIBuyHeart::InitBtnEvents() {
+    btnBuy->Clicked.Set(this, &UIBuyHeart::OnClickButtonBuy);
+    btnWatchAds->Clicked.Set(this, &UIBuyHeart::OnClickButtonWatch);
+}
+
+void UIBuyHeart::UpdateUI() { txtPrice->SetText(std::to_string(Config().costX1)); }
+
+void UIBuyHeart::OnClickButtonBuy() {
+    DataCurrency& currency = DataManager::GetDataModel().currency;
+    if (currency.Gems() < Config().costX1) return UIUtils::VisitShopNotice();
+    HeartController::AddHeart(Config().heartBuyGem);
+    currency.CostGem(Config().costX1, {{"change_type", std::string("BUY_HEART")}, {"location", std::string("MAP")}},
+                     true);
+    OnHide();
+}
+
+void UIBuyHeart::OnClickButtonWatch() {
+    if (!InternetManager::HasInternet()) return UIUtils::NoInternetNotice();
+    IronSourceController::Instance()->ShowRewardedVideo2(
+        "HeartRecovery",
+        [popup = Ref(this)] {
+            if (popup) popup->OnWatched();
+        },
+        [](bool canShow) {
+            if (!canShow) UIUtils::ShowMsg("", "no_ads_available_msg", "OK");
+        });
+}
+
+void UIBuyHeart::OnWatched() {
+    GameAnalyticManager::CountAds();
+    HeartController::AddHeart(Config().heartVideo);
+    DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
+    PopupManager::Instance()->OpenPopupWindows(UIConstants::UIRewardHeart);
+    OnClickBtnClose();
+}
+
+void UIRewardHeart::UpdateUI() { txtNumber->SetText("×" + std::to_string(Config().heartVideo)); }

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/ui/Text.h"
+#include "framework/ui/UIPopWindows.h"
+
+/// No life is left: some can be had for gems or for watching a video.
+class UIBuyHeart final : public UIPopWindows {
+protected:
+    void InitBtnEvents() override;
+    void UpdateUI() override;
+
+private:
+    void OnClickButtonBuy();
+    void OnClickButtonWatch();
+    void OnWatched();
+
+    Child<Text> txtPrice{this, "txtPrice"};
+    Child<Button> btnBuy{this, "btnBuy"}, btnWatchAds{this, "btnWatchAds"};
+};
+
+/// What the video has brought.
+class UIRewardHeart final : public UIPopWindows {
+protected:
+    void UpdateUI() override;
+
+private:
+    Child<Text> txtNumber{this, "txtNumber"};
+};

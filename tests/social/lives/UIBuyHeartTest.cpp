@@ -1,0 +1,42 @@
+#include "social/lives/UIBuyHeart.h"
+
+#include "data/config/GameConfigManager.h"
+#include "data/stores/DataManager.h"
+#include "engine/net/Reachability.h"
+#include "framework/ui/UIConstants.h"
+#include "services/StandInDialog.h"
+#include "store/ads/IronSourceController.h"
+#include "support/GameApp.h"
+
+struct LivesPopup : testing::Test {
+    GameApp app;
+    DataCurrency& currency = DataManager::GetDataModel().currency;
+
+    LivesPopup() {
+        GameConfigManager::Instance()->tableStore.heartCfg = {.costX1 = 25, .heartVideo = 1, .heartBuyGem = 3};
+        currency.SetHeart(4);
+        currency.SetGems(25);
+        PopupManager::Instance()->OpenPopupWindows(UIConstants::UIBuyHeart);
+        app.Run(0.5);
+    }
+};
+
+TEST_F(LivesPopup, SellsLivesUpToFive) {
+    app.Tap("btnBuy");
+    app.Run(0.5);
+    EXPECT_EQ(currency.Heart(), 5);
+    EXPECT_EQ(currency.Gems(), 0);
+}
+
+TEST_F(LivesPopup, AVideoBringsOne) {
+    Reachability::Force(NetworkState::Verified);
+    GameApp::Add<IronSourceController>()->DoInit();
+    app.Run(0.1);
+    currency.SetHeart(0);
+    services::StandInDialog::Script({"Reward"});
+    app.Tap("btnWatchAds");
+    app.Run(2);
+    EXPECT_EQ(currency.Heart(), 1);
+    EXPECT_EQ(currency.Gems(), 25);
+    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIRewardHeart));
+}
