@@ -1,5 +1,9 @@
 // Bodies that are still to be built.
+#include "content/audio/AudioConstant.h"
+#include "data/stores/DataManager.h"
+#include "framework/rules/Unlocks.h"
 #include "simulation/bridge/APIManager.h"
+#include "social/lives/HeartController.h"
 #pragma GCC diagnostic ignored "-Wunused-parameter"
 #pragma GCC diagnostic ignored "-Wshadow"
 
@@ -7,18 +11,18 @@ void APIManager::PlaySoundcus(const std::string& cus, CustomerSound type) {}
 void APIManager::StopSound(TypeAudio type) {}
 void APIManager::IsActiveBackgroudMusic(bool value, bool isResumePause, bool onlyMusics) {}
 void APIManager::StopBackgroudMusic(bool force) {}
-float APIManager::SoundVolume() { return {}; }
-void APIManager::SetSoundVolume(float to) {}
-float APIManager::MusicVolume() { return {}; }
-void APIManager::SetMusicVolume(float to) {}
-bool APIManager::IsUnlockedBoost(BOOST_TYPE type) { return type != BOOST_TYPE::FLASH_FRY; }
-int APIManager::GetBoost(BOOST_TYPE type) {
-    return type == BOOST_TYPE::GROCERIES || type == BOOST_TYPE::MONEY_MAKER ? 0 : 2;
-}
+float APIManager::SoundVolume() { return AudioConstant::GetVolumeSound(); }
+void APIManager::SetSoundVolume(float to) { AudioConstant::SetVolumeSound(to); }
+float APIManager::MusicVolume() { return AudioConstant::GetVolumeMusic(); }
+void APIManager::SetMusicVolume(float to) { AudioConstant::SetVolumeMusic(to); }
+bool APIManager::IsUnlockedBoost(BOOST_TYPE type) { return GameUtils::IsBoostUnlocked(type); }
+int APIManager::GetBoost(BOOST_TYPE type) { return DataManager::GetDataModel().currency.GetBooster(type); }
 void APIManager::MinusBoost(BOOST_TYPE type) {}
-int APIManager::Gems() { return {}; }
+int APIManager::Gems() { return DataManager::GetDataModel().currency.Gems(); }
 void APIManager::CostGems(int value) {}
-bool APIManager::HasHearts() { return {}; }
+bool APIManager::HasHearts() {
+    return HeartController::GetTotalTimeRemainInfinity() > 0 || DataManager::GetDataModel().currency.Heart() > 0;
+}
 void APIManager::OnLevelCompleted(bool isWin, int addedCoins) {}
 void APIManager::OnLostHeartPopupButtonPressed_OK() {}
 int APIManager::LevelToReachAdsButton() { return {}; }

@@ -1,6 +1,9 @@
 // Bodies that are still to be built.
+#include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/GameplayHierachyManager.h"
 #include "simulation/level/GameplayManager.h"
+#include "simulation/restaurant/ConfigsManager.h"
+#include "store/ads/IronSourceController.h"
 #pragma GCC diagnostic ignored "-Wunused-parameter"
 #pragma GCC diagnostic ignored "-Wshadow"
 
@@ -15,10 +18,9 @@ void GameplayManager::OnBreak(bool keepStayingGameplay, bool wannaWin, bool forc
 void GameplayManager::OnQuitGameplay(bool stopMotions, bool shutdownCustomers, bool forceUnloadRest,
                                      bool forceStopAllMusic) {}
 void GameplayManager::Dispose() {}
-#include "framework/rules/GoalTypes.h"
-#include "simulation/level/GameplayDataManager.h"
 bool GameplayManager::IsMode(MODE_GAMEPLAY mode) const {
-    return GameUtils::HasGoalMode(Gameplay::GameplayDataManager::Instance().CurrentGameplayDataRow->isFinish, mode);
+    const auto& row = Gameplay::GameplayDataManager::Instance().CurrentGameplayDataRow;
+    return row && Gameplay::ConfigsManager::Instance().IsGamePlayMode(mode, row->isFinish);
 }
 bool GameplayManager::IsMode_Coin_or_Like_or_ServedFood() const {
     return IsMode(MODE_GAMEPLAY::COIN) || IsMode(MODE_GAMEPLAY::LIKE) || IsMode(MODE_GAMEPLAY::SERVED_FOOD);
@@ -53,7 +55,9 @@ int GameplayManager::WarningPopupShowTimesIndex(MODE_GAMEPLAY warning) const { r
 void GameplayManager::SetBoostFromMap(BOOST_TYPE type) {}
 void GameplayManager::OnActiveBoosts(BOOST_TYPE type) {}
 bool GameplayManager::IsUsingBoost_HappyHour() const { return {}; }
-bool GameplayManager::IsAllowedAdsButton() const { return {}; }
+bool GameplayManager::IsAllowedAdsButton() const {
+    return !Level->IsReplayedLevel && IronSourceController::IsShowDoubleCoin();
+}
 void GameplayManager::OnCreate() { SingletonPersistent::OnCreate(); }
 ENGINE_COMPONENT(GameplayHierachyManager);
 void GameplayHierachyManager::SetCanTap(bool on) {}

@@ -1,0 +1,72 @@
+#include "level_ui/hud/UIManager.h"
+
+#include "engine/time/Tween.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "framework/time/CallInterval.h"
+#include "support/LevelApp.h"
+
+struct HudTest : testing::Test {
+    LevelApp app;
+    UIManager& hud = app.hud;
+
+    /// The names of those that are shown.
+    std::string Shown(const std::string& parent) const {
+        std::string names;
+        for (const auto& child : app.Find(parent)->Children())
+            if (child->IsActive()) names += child->Get<Image>()->sprite.Get()->name + " ";
+        return names;
+    }
+};
+
+TEST_F(HudTest, ShowsWhatMustNotHappenAndWhatDid) {
+    app.SetUpLevel({.isFinish = 18, .timeLevel = 60, .winScore = 100});
+    EXPECT_EQ(Shown("gameplayIcons"), "noCusLeave noBurnt ");
+    hud.SetGameplayIconFail(PREVIOUS_GAMEPLAY_STATE::BURNT);
+    EXPECT_FALSE(app.Find("gameplayIcons")->Child(0)->Child(0)->IsActive());
+    EXPECT_TRUE(app.Find("gameplayIcons")->Child(1)->Child(0)->IsActive());
+    app.SetUpLevel({.isFinish = 8, .winScore = 100});
+    EXPECT_EQ(Shown("gameplayIcons"), "noBurnt ");
+    EXPECT_FALSE(app.Find("gameplayIcons")->Child(0)->Child(0)->IsActive());
+}
+
+TEST_F(HudTest, ANewTryCountsToItsOwnGoal) {
+    GameplayManager::Level->LevelStarted = true;
+    hud.SetProcessBarText(60);
+    app.Run(0.1);
+    EXPECT_EQ(hud.ProcessBarText(), "60/100");  // though the counter is still on its way
+    app.SetUpLevel({.isFinish = 1, .winScore = 80});
+    EXPECT_EQ(hud.ProcessBarText(), "0/80");
+    hud.SetProcessBarText(5);
+    app.Run(0.3);
+    EXPECT_EQ(app.Find("goalBar/label")->Get<Text>()->Get(), "5/80");
+}
+
+TEST_F(HudTest, ACombosMarksComeFromTheThirdDishOn) {
+    const auto marks = [this] {
+        int count = 0;
+        for (const auto& mark : app.Find("UI Canvas")->Find("listCombo")->Children()) count += mark->IsActive();
+        return count;
+    };
+    for (const auto& [index, expected] : {std::pair{0, 0}, {1, 0}, {2, 1}, {4, 3}, {7, 3}}) {
+        hud.SetComboIndex(index);
+        EXPECT_EQ(marks(), expected) << index;
+    }
+    hud.SetComboFill(0);
+    EXPECT_EQ(marks(), 0);
+}
+
+TEST_F(HudTest, APauseHoldsTheTipAndNotThePraise) {
+    int paid = 0;
+    hud.ShowBubbleTextAndCoinEffect(
+        {0, 0}, [&paid] { ++paid; }, true);
+    app.Run(0.5);
+    EXPECT_TRUE(app.Find("praise/yummy"));
+    Tweens::PauseAll(TWEEN_TAG::GAMEPLAY);
+    app.Run(5);
+    EXPECT_THROW(app.Find("praise/yummy"), Error);
+    EXPECT_EQ(paid, 0);
+    Tweens::ResumeAll(TWEEN_TAG::GAMEPLAY);
+    app.Run(0.6);
+    EXPECT_EQ(paid, 1);
+}

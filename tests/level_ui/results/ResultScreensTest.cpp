@@ -1,0 +1,92 @@
+#include <algorithm>
+
+#include "backend/event/APIEventManager.h"
+#include "data/config/GameConfigManager.h"
+#include "data/stores/DataManager.h"
+#include "engine/net/Reachability.h"
+#include "engine/storage/Settings.h"
+#include "framework/ui/UIConstants.h"
+#include "level_ui/results/UIGameWin.h"
+#include "map/rules/APIItemMapSupport.h"
+#include "map/rules/APILevelSupport.h"
+#include "services/StandInDialog.h"
+#include "store/ads/IronSourceController.h"
+#include "support/LevelApp.h"
+
+struct ResultScreens : testing::Test {
+    LevelApp app;
+    LevelState& level = *GameplayManager::Level;
+
+    ResultScreens() {
+        Reachability::Force(NetworkState::Verified);
+        IronSourceController::Instance()->DoInit();
+        APIItemMapSupport::GetConfigureMap({{.id_map = 1, .num_stage = 3}});
+        GameConfigManager::Instance()->tableLucky.rewards = {
+            {{.type = REWARD_TYPE::GEM, .quantity = 7, .weight = 100}}};
+        level.CurrentLevel = 7;
+        level.CurrentClass = 3;
+        app.Run(0.1);
+    }
+    void Open(const char* popup) {
+        PopupManager::Instance()->OpenPopupWindows(popup);
+        app.Run(5);
+    }
+    std::string Text(const std::string& name) const { return app.Find(name)->Get<engine::Text>()->Get(); }
+    bool IsShown(const std::string& name) const {
+        try {
+            return bool(app.Find(name));
+        } catch (const Error&) {
+            return false;
+        }
+    }
+};
+
+TEST_F(ResultScreens, AVideoDoublesTheCoinsOfAFirstWinOnce) {
+    DataRestaurant& restaurant = DataManager::GetDataModel().Restaurant(1);
+    restaurant.SetCoins(900);  // those of the level are there already
+    level.Coin = 900;
+    level.CurrentClass = 1;
+    Open(UIConstants::UIGameWin);
+    EXPECT_EQ(Text("txtCoinEarn"), "+900");
+    services::StandInDialog::Script({"Reward"});
+    app.Tap("btnAds");
+    app.Run(4);
+    EXPECT_EQ(Text("txtCoinEarn"), "+1800");
+    EXPECT_EQ(restaurant.Coins(), 1800);
+    EXPECT_FALSE(IsShown("btnAds"));
+    EXPECT_EQ(Settings::GetInt("RewardDoubleCoinCountWin", 1), 0);
+}
+
+TEST_F(ResultScreens, TheLastStageBringsAPresent) {
+    const int gems = DataManager::GetDataModel().currency.Gems();
+    Open(UIConstants::UIGameWin);
+    EXPECT_TRUE(IsShown("btnClaim"));
+    EXPECT_EQ(DataManager::GetDataModel().currency.Gems(), gems + 7);
+}
+
+TEST_F(ResultScreens, AReplayIsComparedWithTheBest) {
+    APILevelSupport::IsReplayLevel = true;
+    APILevelSupport::lastLevelPlayedScore = 1000;
+    level.Coin = 1200;
+    Open(UIConstants::UIGameWin);
+    EXPECT_EQ(Text("txtExtraRewards"), "+200");
+    for (const char* missing : {"btnAds", "btnClaim", "normalScore"}) EXPECT_FALSE(IsShown(missing)) << missing;
+}
+
+TEST_F(ResultScreens, AnEndlessRunTellsWhyItIsOverAndThenItsBest) {
+    level.Coin = 300;
+    level.PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::BURNT;
+    APIEventManager::dicScoreMe = {{"1", {.best_score = 450}}};
+    Open(UIConstants::UIGameLoseEndless);
+    EXPECT_EQ(Text("txtFail"), Terms::Translate("GamePlay/Lose_by_burn"));
+    app.Tap("btnNextFail");
+    app.Run(2);
+    EXPECT_EQ(Text("txtCurrentScore") + " " + Text("txtBestScore"), "300 450");
+}
+
+TEST_F(ResultScreens, WhoLeftTheRunIsntToldWhy) {
+    APIEventManager::SetUpUIBackMap();
+    Open(UIConstants::UIGameLoseEndless);
+    EXPECT_FALSE(IsShown("panelFail"));
+    EXPECT_TRUE(IsShown("btnGreat"));
+}
