@@ -32,8 +32,7 @@ void LevelGoalController::UpdateUI() {
 void LevelGoalController::SetData(const GameplayDataRow& gamePlayDataRow, int levelIdx, int tierIdx) {
     levelId = levelIdx;
     tier = tierIdx;
-    txtNameRestaurant->SetTerm("GamePlay/LEVEL_FORMAT",
-                               {{"LEVEL", std::to_string(levelId)}, {"TIER", std::to_string(tier)}});
+    SetLevelName(*txtNameRestaurant, levelId, tier);
     ShowGoal(gamePlayDataRow);
     ShowStars(gamePlayDataRow);
     Recommend(RecommendedBooster(gamePlayDataRow.isFinish));

@@ -65,3 +65,7 @@ SpritePtr CommonPicture(const std::string& name) {
 }
 SpritePtr BoosterPicture(BOOST_TYPE type) { return CommonPicture(GameUtils::GetBoostImg(type)); }
 SpritePtr CoinPicture(int restaurant) { return CommonPicture("coin" + std::to_string(restaurant)); }
+
+void SetLevelName(Text& label, int level, int stage) {
+    label.SetTerm("GamePlay/LEVEL_FORMAT", {{"LEVEL", std::to_string(level)}, {"TIER", std::to_string(stage)}});
+}

@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/draw/Sprite.h"
+#include "engine/ui/Text.h"
 #include "simulation/level/BoostType.h"
 #include "simulation/level/LevelState.h"
 #include "simulation/level/ModeGameplay.h"
@@ -48,3 +49,6 @@ SpritePtr CommonPicture(const std::string& name);
 SpritePtr BoosterPicture(BOOST_TYPE type);
 /// The coin that the restaurant mints.
 SpritePtr CoinPicture(int restaurant);
+
+/// "Level 7 · Stage 2"
+void SetLevelName(Text& label, int level, int stage);

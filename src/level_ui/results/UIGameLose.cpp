@@ -20,8 +20,7 @@ ENGINE_COMPONENT(UIGameLose);
 void UIGameLose::OnEnable() {
     UIPopWindows::OnEnable();
     const LevelState& level = *GameplayManager::Level;
-    txtLevel->SetTerm("GamePlay/LEVEL_FORMAT",
-                      {{"LEVEL", std::to_string(level.CurrentLevel)}, {"TIER", std::to_string(level.CurrentClass)}});
+    SetLevelName(*txtLevel, level.CurrentLevel, level.CurrentClass);
     ShowGoal();
     btnUpgrade->Owner().SetActive(GameUtils::IsFeatureUnlocked(GameConfigManager::Instance()->tableGlobal.upgradeCfg));
 

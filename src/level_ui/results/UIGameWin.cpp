@@ -36,8 +36,7 @@ void UIGameWin::OnEnable() {
     TutorialMapManager::Instance()->CheckInitTutorialBuyBoost();
 
     btnAds->Owner().SetActive(!APILevelSupport::IsReplayLevel && GameplayManager::Instance()->IsAllowedAdsButton());
-    txtLevel->SetTerm("GamePlay/LEVEL_FORMAT",
-                      {{"LEVEL", std::to_string(level.CurrentLevel)}, {"TIER", std::to_string(level.CurrentClass)}});
+    SetLevelName(*txtLevel, level.CurrentLevel, level.CurrentClass);
     for (int i = 0; i < starsWon.Count(); ++i) starsWon[i]->SetActive(i < level.CurrentClass);
     for (const auto& coin : coins) coin->sprite = CoinPicture(level.CurrentRestaurant);
 }

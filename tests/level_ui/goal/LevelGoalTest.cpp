@@ -44,6 +44,7 @@ struct LevelGoalPopup : testing::Test {
 TEST_F(LevelGoalPopup, ShowsStarsAndTheirKeys) {
     popup->SetData({.isFinish = 1, .winScore = 100, .isKey = 1}, 7, 2);
     EXPECT_EQ(Stars(), "*k.");
+    app.Photo("level-goal.png");
     APILevelSupport::IsReplayLevel = true;
     popup->SetData({.isFinish = 1, .winScore = 100, .isKey = 1}, 7, 3);
     EXPECT_EQ(Stars(), "***");

@@ -25,6 +25,7 @@ TEST_F(HudTest, ShowsWhatMustNotHappenAndWhatDid) {
     hud.SetGameplayIconFail(PREVIOUS_GAMEPLAY_STATE::BURNT);
     EXPECT_FALSE(app.Find("gameplayIcons")->Child(0)->Child(0)->IsActive());
     EXPECT_TRUE(app.Find("gameplayIcons")->Child(1)->Child(0)->IsActive());
+    app.Photo("level-screen.png");
     app.SetUpLevel({.isFinish = 8, .winScore = 100});
     EXPECT_EQ(Shown("gameplayIcons"), "noBurnt ");
     EXPECT_FALSE(app.Find("gameplayIcons")->Child(0)->Child(0)->IsActive());

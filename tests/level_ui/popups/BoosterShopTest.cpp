@@ -35,6 +35,7 @@ TEST_F(BoosterShopTest, SellsAsManyAsThePlayerLikesAndCanPay) {
     EXPECT_EQ(Price(), "10");
     for (int i = 0; i < 3; ++i) app.Tap("btnAdd");
     EXPECT_EQ(Price(), "40");
+    app.Photo("booster-shop.png");
     app.Tap("btnBuy");
     app.Run(0.5);
     EXPECT_EQ(currency.GetBooster(BOOST_TYPE::LOLLIPOP), 0);

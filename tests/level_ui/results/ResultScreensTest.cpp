@@ -52,6 +52,7 @@ TEST_F(ResultScreens, AVideoDoublesTheCoinsOfAFirstWinOnce) {
     app.Tap("btnAds");
     app.Run(4);
     EXPECT_EQ(Text("txtCoinEarn"), "+1800");
+    app.Photo("level-won.png");
     EXPECT_EQ(restaurant.Coins(), 1800);
     EXPECT_FALSE(IsShown("btnAds"));
     EXPECT_EQ(Settings::GetInt("RewardDoubleCoinCountWin", 1), 0);
