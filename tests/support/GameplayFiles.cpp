@@ -19,7 +19,9 @@ LevelDataApp::LevelDataApp() {
 void LevelDataApp::Write(int restaurant, const std::string& name, const std::string& json) {
     if (restaurant > 0) {
         const std::string key = AssetBundleDefine::KeyOfRestaurant(restaurant);
-        AssetBundleGamePlay::ListBundleGamePlay->Set(key, {});
+        AssetBundleGamePlay::ListBundleGamePlay->Set(key,
+                                                     {.name_file = "Restaurant_" + std::to_string(restaurant) + ".zip",
+                                                      .save_path = "RuntimeData/Downloaded/Restaurant"});
         MarkDownloaded(key);
     }
     const std::string place = restaurant > 0    ? MorvikUtilities::GetRestaurantFolderPath(restaurant, true, false)

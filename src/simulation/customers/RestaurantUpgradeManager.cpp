@@ -6,7 +6,7 @@
 #include "engine/base/Static.h"
 #include "framework/core/ExceptionMan.h"
 #include "simulation/bridge/APIManager.h"
-#include "simulation/level/LevelState.h"
+#include "simulation/level/GameplayManager.h"
 #include "simulation/restaurant/ConfigsManager.h"
 
 using namespace GlobalKorvanes;
@@ -74,6 +74,35 @@ const UpgradeData* GetFirstUpgradeData(const std::string& itemName) {
     const auto row = std::ranges::find(rows, ConfigsManager::Instance().GetUpgradeNameFromItemName(itemName),
                                        &UpgradeData::configName);
     return row == rows.end() ? nullptr : &*row;
+}
+
+bool HasSpineTimescaleUpgrade(const std::string& itemName) {
+    const auto& items = ConfigsManager::Instance().GetRestConfig().spineTimeScaleItems;
+    return std::ranges::find(items, itemName, &SpineTimescaleByItem::itemName) != items.end();
+}
+
+/// None where the table says nothing.
+static const float* FindTimescale(const SpineTimescaleByItem& item, int level, const std::string& animation) {
+    const auto row = std::ranges::find(item.level, level, &SpineTimescaleByLevel::level);
+    if (row == item.level.end()) return nullptr;
+    const auto found = std::ranges::find(row->timeScales, animation, &SpineTimeScale::animation);
+    return found == row->timeScales.end() ? nullptr : &found->timescale;
+}
+
+float GetAnimationTimeScale(const std::string& itemName, const std::string& animation) {
+    const GameplayConfig& config = ConfigsManager::Instance().GetRestConfig();
+    const LevelState& level = *GameplayManager::Level;
+    if (level.IsEndless) {
+        const auto& items = config.spineTimeScaleItems_Endless;
+        const auto item = std::ranges::find(items, itemName, &SpineTimescaleByItem::itemName);
+        const float* speed = item == items.end() ? nullptr : FindTimescale(*item, level.CurrentLevel, animation);
+        if (speed && *speed > 0) return *speed;
+    }
+    const auto& items = config.spineTimeScaleItems;
+    const auto item = std::ranges::find(items, itemName, &SpineTimescaleByItem::itemName);
+    if (item == items.end()) return 1;
+    const float* speed = FindTimescale(*item, GetUpgradeIndexFromItemName(item->UpgradeIndexItem()), animation);
+    return speed ? *speed : 1;
 }
 
 void UpgradeItem(int rest, const std::string& configName) {

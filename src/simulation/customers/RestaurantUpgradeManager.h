@@ -27,14 +27,16 @@ std::map<std::string, ServeItemInfo>& CurrentServedInfos();
 int GetUpgradeIndex(const std::string& upgradeName);
 int GetUpgradeIndexFromItemName(const std::string& itemName);
 /// "#2" for the second rank: the end of a picture's name.
-// To be replaced
-inline bool HasSpineTimescaleUpgrade(const std::string&) { return false; }
-inline float GetAnimationTimeScale(const std::string&, const std::string&) { return 1; }
 std::string GetSubfix(const std::string& itemName);
 /// The row of an upgrade at a rank, none when there is none.
 const UpgradeData* GetUpgradeData(const std::string& configName, int upgradeIndex);
 /// The first row of an item's upgrade, which tells from which level on it is there.
 const UpgradeData* GetFirstUpgradeData(const std::string& itemName);
+
+/// Whether the animations of an item run as fast as its upgrade says.
+bool HasSpineTimescaleUpgrade(const std::string& itemName);
+/// How fast one of them runs now: at the player's upgrade, or at the level of the endless run.
+float GetAnimationTimeScale(const std::string& itemName, const std::string& animation);
 
 // A restaurant stays built while the player buys upgrades on the map.
 

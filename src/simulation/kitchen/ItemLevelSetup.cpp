@@ -95,6 +95,8 @@ void HierachyItem::UpdateCookTime() {
 void HierachyItem::RegisterTimescaleOnStartAnimation(HierachyItemPart& part) {
     if (!part.animation || !RestaurantUpgradeManager::HasSpineTimescaleUpgrade(Name)) return;
     if (!timescaleDurationsFromConfig) {
+        ConfigsManager::Instance().UpdateLevelsSpineTimescale(*this);
+        if (GameplayManager::Level->IsEndless) Gameplay::GameplayDataManager::Instance().UpdateTimeBurnInEndless(this);
         timescaleDurationsFromConfig = part.animation->GetDefaultTimescaleDurations();
         CheckAndUpdateTimescaleDurationsFrom_Config();
     }

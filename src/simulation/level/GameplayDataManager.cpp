@@ -4,6 +4,7 @@
 #include <numeric>
 
 #include "framework/core/ExceptionMan.h"
+#include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayManager.h"
 #include "simulation/restaurant/ConfigsManager.h"
 
@@ -28,7 +29,23 @@ const DataFileEndless& GameplayDataManager::EndlessLevels(int rest) {
     const GameplayFile file = LevelFile(rest, true);
     auto levels = file.Read<DataFileEndless>();
     if (levels.rows.empty()) file.Refuse(file.Text(), "the endless run has no rows");
-    return dataFilesEndless.emplace(rest, std::move(levels)).first->second;
+    const DataFileEndless& kept = dataFilesEndless.emplace(rest, std::move(levels)).first->second;
+    UpdateTimeBurnInEndless();
+    return kept;
+}
+
+void GameplayDataManager::UpdateTimeBurnInEndless(const HierachyItem* item) {
+    const int rest = GameplayManager::Level->CurrentRestaurant;
+    const auto found = dataFilesEndless.find(rest);
+    if (found == dataFilesEndless.end()) return;
+    std::vector<int> seconds;
+    for (const auto& row : found->second.rows) seconds.push_back(row.gameplay.TimeBurn);
+    ConfigsManager& configs = ConfigsManager::Instance();
+    if (item) return configs.UpdateLevelsSpineTimescale_Endless(seconds, *item);
+
+    const auto kitchen = RestaurantController::Instance();
+    if (!kitchen || kitchen->Restaurant() != rest) return;
+    for (const auto& each : kitchen->Items()) configs.UpdateLevelsSpineTimescale_Endless(seconds, *each);
 }
 
 bool GameplayDataManager::CheckAndLoad(int rest) {

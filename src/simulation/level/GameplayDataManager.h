@@ -8,6 +8,8 @@
 #include "simulation/level/DataFiles.h"
 #include "simulation/level/OrderDeal.h"
 
+class HierachyItem;
+
 namespace Gameplay {
 
 /// Knows the levels of each restaurant, reads them at the first question, and deals the orders of the level that is
@@ -28,6 +30,9 @@ public:
     /// How many orders that stage has, -1 when there is none.
     int GetCustomerNumber(int restaurant, int level, int theClass);
     const MenuDataRow* GetCurrentMenuDataRow();
+
+    /// In the endless run food burns as its rows say: tells a kitchen item that is being built, or all that are.
+    void UpdateTimeBurnInEndless(const HierachyItem* item = nullptr);
 
     std::vector<Order> GenerateOrders();
     std::vector<Order> GenerateOrders_Endless();

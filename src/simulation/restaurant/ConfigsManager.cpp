@@ -5,6 +5,9 @@
 #include "engine/draw/Screen.h"
 #include "framework/core/ExceptionMan.h"
 #include "framework/rules/GoalTypes.h"
+#include "simulation/customers/RestaurantUpgradeManager.h"
+#include "simulation/customers/SpineTimescales.h"
+#include "simulation/kitchen/HierachyItem.h"
 #include "simulation/level/GameplayManager.h"
 #include "simulation/restaurant/MorvikUtilities.h"
 
@@ -100,6 +103,47 @@ bool ConfigsManager::IsGamePlayMode(MODE_GAMEPLAY mode, int code) const {
     if (Main.ModeGameplayArrays.empty()) return GameUtils::HasGoalMode(code, mode);
     if (code < 1 || code > std::ssize(Main.ModeGameplayArrays)) return false;
     return std::ranges::count(Main.ModeGameplayArrays[static_cast<std::size_t>(code - 1)].modes, mode) > 0;
+}
+
+GameplayConfig& ConfigsManager::CurrentConfig() {
+    GetRestConfig();
+    return gameplayConfigs.at(Current(0));
+}
+
+static std::vector<ItemAnimation> AnimationsOf(const HierachyItem& item) {
+    const auto& skeleton = item.GetPart(0).animation;
+    const auto lengths = skeleton ? skeleton->GetDefaultTimescaleDurations() : nullptr;
+    if (!lengths) throw ExceptionMan::GetException({item.Name, "Durations are null."});
+    std::vector<ItemAnimation> animations;
+    for (const auto& [name, length] : *lengths)
+        animations.push_back({name, length.OriginalDuration(), item.GetTimerTypeAtAnimation(name)});
+    return animations;
+}
+
+void ConfigsManager::UpdateLevelsSpineTimescale(const HierachyItem& item) {
+    for (SpineTimescaleByItem& each : CurrentConfig().spineTimeScaleItems) {
+        if (each.itemName != item.Name || !each.level.empty()) continue;
+        const std::string upgrade = GetUpgradeNameFromItemName(each.UpgradeIndexItem());
+        std::vector<FoodSeconds> levels;
+        while (const UpgradeData* row =
+                   RestaurantUpgradeManager::GetUpgradeData(upgrade, static_cast<int>(levels.size())))
+            levels.push_back({row->cookTime, row->burnTime});
+        if (levels.empty()) throw ExceptionMan::GetException({"Upgrade data is null at item: " + upgrade, item.Name});
+        each.level = TimescalesByLevel(item.Name, AnimationsOf(item), levels, 0);
+    }
+}
+
+void ConfigsManager::UpdateLevelsSpineTimescale_Endless(const std::vector<int>& burnSeconds, const HierachyItem& item) {
+    auto& items = CurrentConfig().spineTimeScaleItems_Endless;
+    const auto entry = std::ranges::find(items, item.Name, &SpineTimescaleByItem::itemName);
+    if (entry == items.end() || !entry->level.empty()) return;
+    auto animations = AnimationsOf(item);
+    std::erase_if(animations, [](const auto& each) { return each.clock != FOOD_TIMER_TYPE::COOKED; });
+    if (animations.empty())
+        throw ExceptionMan::GetException({"You should not put this item at config endless: " + item.Name});
+    std::vector<FoodSeconds> levels;
+    for (const int seconds : burnSeconds) levels.push_back({.cooked = seconds});
+    entry->level = TimescalesByLevel(item.Name, animations, levels, 1);
 }
 
 bool ConfigsManager::CurrentHasTutorial() {

@@ -5,6 +5,8 @@
 #include "framework/core/Singleton.h"
 #include "simulation/restaurant/GameplayConfigs.h"
 
+class HierachyItem;
+
 namespace Gameplay {
 
 /// Answers what the levels ask of their configuration. The current restaurant, level and stage are those of
@@ -44,12 +46,18 @@ public:
     int GetRewardCombo(int continuousServedCount) const;
     bool IsGamePlayMode(MODE_GAMEPLAY mode, int code) const;
 
+    /// Works out how fast the animations of an item that is being built run at each of its upgrades.
+    void UpdateLevelsSpineTimescale(const HierachyItem& item);
+    /// And how fast at each level of the endless run, whose food burns after so many seconds.
+    void UpdateLevelsSpineTimescale_Endless(const std::vector<int>& burnSeconds, const HierachyItem& item);
+
     bool CurrentHasTutorial();
     // A kitchen item and its upgrade may have different names.
     std::string GetItemNameFromUpgradeName(const std::string& upgradeName);
     std::string GetUpgradeNameFromItemName(const std::string& itemName);
 
 private:
+    GameplayConfig& CurrentConfig();
     int PriceToContinue(const std::vector<int>& prices, int index) const;
 
     std::map<int, GameplayConfig> gameplayConfigs;

@@ -148,10 +148,13 @@ struct SpineTimescaleByLevel {
     std::vector<SpineTimeScale> timeScales;
     void Fields(FieldList& f) { f("level", level)("timeScales", timeScales); }
 };
-/// How fast the animations of an item run, by its upgrades.
+/// How fast the animations of an item run, by its upgrades or by the levels of the endless run.
 struct SpineTimescaleByItem {
     std::string itemName, upgradeIndexItem;
-    std::vector<SpineTimescaleByLevel> level;
+    std::vector<SpineTimescaleByLevel> level;  ///< worked out when the item is built
+
+    /// The item whose upgrade counts.
+    const std::string& UpgradeIndexItem() const { return upgradeIndexItem.empty() ? itemName : upgradeIndexItem; }
     void Fields(FieldList& f) { f("itemName", itemName)("upgradeIndexItem", upgradeIndexItem)("level", level); }
 };
 
