@@ -26,8 +26,8 @@
 namespace engine {
 
 /// Strict is for what people write by hand: a member that the record doesn't know is an error. They may also list
-/// the fields of a record without their names, ["GEM", 5] for {"type": "GEM", "quantity": 5}; a record that has only a
-/// list may be written as that list.
+/// the fields of a record without their names, ["GEM", 5] for {"type": "GEM", "quantity": 5}; a text alone is the first
+/// field, and a record that has only a list may be written as that list.
 enum JsonReading { Lenient, Strict };
 
 /// Takes the members of a record one by one, to read or to write them.
@@ -124,10 +124,11 @@ void FromJson(const std::same_as<JsonValue> auto& from, T& to, JsonReading how =
         detail::ReadEnum(from, to);
     } else if constexpr (requires(FieldList & f) { detail::Fields(f, to); }) {
         const bool isList = from.Is(JsonValue::Kind::List);
-        if (!isList || (detail::Record<T> && how == Lenient)) from.Members();  // throws if it is no object
-        const bool isOnlyField = isList && detail::CountFields(to) == 1;
-        const JsonValue braced = isOnlyField ? JsonValue::List{from} : JsonValue::List();
-        FieldList fields(isOnlyField ? braced : from, how);
+        const bool isText = how == Strict && from.Is(JsonValue::Kind::Text);
+        if (!isText && (!isList || (detail::Record<T> && how == Lenient))) from.Members();  // throws if it is no object
+        const bool isOneField = isText || (isList && detail::CountFields(to) == 1);
+        const JsonValue braced = isOneField ? JsonValue::List{from} : JsonValue::List();
+        FieldList fields(isOneField ? braced : from, how);
         detail::Fields(fields, to);
         fields.End();
     } else if constexpr (requires { to.reset(), *to; }) {  // an optional or a pointer

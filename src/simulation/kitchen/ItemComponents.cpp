@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Nearest.h"
 #include "framework/core/ExceptionMan.h"
 
 using namespace GlobalKorvanes;
@@ -24,48 +25,63 @@ namespace {
 
 using Container = RestaurantItemComponentsContainer;
 
-struct RecordReader {
+struct RecordKind {
     std::string_view key;
-    void (*read)(const std::string& text, Container& to);
+    void (*read)(const JsonValue& from, Container& to, JsonReading how);
+    JsonValue (*write)(const Container& from);
 };
 
 template <auto Record>
-constexpr RecordReader Reads(std::string_view key) {
-    return {key, [](const std::string& text, Container& to) { FromJson(text, (to.*Record).emplace()); }};
+constexpr RecordKind Kind(std::string_view key) {
+    return {key,
+            [](const JsonValue& from, Container& to, JsonReading how) { FromJson(from, (to.*Record).emplace(), how); },
+            [](const Container& from) { return ToJsonValue(from.*Record); }};
 }
 
-constexpr RecordReader readers[]{
-    Reads<&Container::restaurantItemData>("RestaurantItem"),
-    Reads<&Container::createOtherItemWhenChangeStateData>("CreateOtherItemWhenChangeState"),
-    Reads<&Container::creationConditionsData>("CreationConditions"),
-    Reads<&Container::creationSpineStateData>("CreationSpineState"),
-    Reads<&Container::interactToChangeStateData>("InteractToChangeState"),
-    Reads<&Container::interactToCreateOtherItemData>("InteractToCreateOtherItem"),
-    Reads<&Container::interactToHideData>("InteractToHide"),
-    Reads<&Container::interactToServeData>("InteractToServe"),
-    Reads<&Container::stateFlowData>("StateFlow"),
-    Reads<&Container::showFoodTimerData>("ShowFoodTimer"),
-    Reads<&Container::changeStateToChangeStateData>("ChangeStateToChangeState"),
-    Reads<&Container::animationMeaningData>("AnimationMeaning"),
-    Reads<&Container::imageMeaningData>("ImageMeaning"),
-    Reads<&Container::specificScreenConfigData>("SpecificScreenConfig"),
-    Reads<&Container::coupleData>("Couple"),
-    Reads<&Container::collectionItemData>("Gameplay.CollectionItem"),
-    Reads<&Container::upgradePositions>("Gameplay.UpgradePositions"),
-    Reads<&Container::samePositionData>("SamePosition"),
-    Reads<&Container::splitData>("Split"),
-    Reads<&Container::realPositionData>("RealPosition"),
-    Reads<&Container::drinkFallData>("Gameplay.DrinkFall"),
-    Reads<&Container::spineComplete>("Gameplay.SpineComplete"),
-    Reads<&Container::soundMaster>("Gameplay.SoundMaster"),
+constexpr RecordKind kinds[]{
+    Kind<&Container::restaurantItemData>("RestaurantItem"),
+    Kind<&Container::createOtherItemWhenChangeStateData>("CreateOtherItemWhenChangeState"),
+    Kind<&Container::creationConditionsData>("CreationConditions"),
+    Kind<&Container::creationSpineStateData>("CreationSpineState"),
+    Kind<&Container::interactToChangeStateData>("InteractToChangeState"),
+    Kind<&Container::interactToCreateOtherItemData>("InteractToCreateOtherItem"),
+    Kind<&Container::interactToHideData>("InteractToHide"),
+    Kind<&Container::interactToServeData>("InteractToServe"),
+    Kind<&Container::stateFlowData>("StateFlow"),
+    Kind<&Container::showFoodTimerData>("ShowFoodTimer"),
+    Kind<&Container::changeStateToChangeStateData>("ChangeStateToChangeState"),
+    Kind<&Container::animationMeaningData>("AnimationMeaning"),
+    Kind<&Container::imageMeaningData>("ImageMeaning"),
+    Kind<&Container::specificScreenConfigData>("SpecificScreenConfig"),
+    Kind<&Container::coupleData>("Couple"),
+    Kind<&Container::collectionItemData>("Gameplay.CollectionItem"),
+    Kind<&Container::upgradePositions>("Gameplay.UpgradePositions"),
+    Kind<&Container::samePositionData>("SamePosition"),
+    Kind<&Container::splitData>("Split"),
+    Kind<&Container::realPositionData>("RealPosition"),
+    Kind<&Container::drinkFallData>("Gameplay.DrinkFall"),
+    Kind<&Container::spineComplete>("Gameplay.SpineComplete"),
+    Kind<&Container::soundMaster>("Gameplay.SoundMaster"),
 };
 
 }  // namespace
 
 std::vector<std::string_view> Container::Keys() {
     std::vector<std::string_view> keys;
-    for (const RecordReader& reader : readers) keys.push_back(reader.key);
+    for (const RecordKind& kind : kinds) keys.push_back(kind.key);
     return keys;
+}
+
+void Container::ReadRecord(std::string_view key, const JsonValue& from, JsonReading how) {
+    kinds[FindName(key, Keys())].read(from, *this, how);
+}
+
+JsonValue Container::WriteRecord(std::string_view key) const { return kinds[FindName(key, Keys())].write(*this); }
+
+ComponentData Container::GetData() const {
+    ComponentData data{componentOrderList, {}};
+    for (const std::string& key : componentOrderList) data.datas.push_back(ToText(WriteRecord(key)));
+    return data;
 }
 
 void Container::SetData(const ComponentData& data_s, const std::string& itemsPath) {
@@ -73,13 +89,13 @@ void Container::SetData(const ComponentData& data_s, const std::string& itemsPat
         throw ExceptionMan::GetException_DeseriError("", itemsPath, "names and records of an item don't match");
     componentOrderList = data_s.types;
     for (const std::string& type : data_s.types) {
-        const auto reader = std::ranges::find(readers, type, &RecordReader::key);
-        if (reader == std::end(readers)) continue;
+        const auto kind = std::ranges::find(kinds, type, &RecordKind::key);
+        if (kind == std::end(kinds)) continue;
         // A name that is there twice has one record, the first.
         const auto index = std::ranges::find(data_s.types, type) - data_s.types.begin();
         const std::string& text = data_s.datas[static_cast<std::size_t>(index)];
         try {
-            reader->read(text, *this);
+            kind->read(ParseJson(text), *this, Lenient);
         } catch (const Error& error) {
             throw ExceptionMan::GetException_DeseriError(text, itemsPath, type + ": " + error.what());
         }

@@ -72,4 +72,9 @@ struct RestaurantItemComponentsContainer {
 
     /// All names that a record can have.
     static std::vector<std::string_view> Keys();
+    // One record by its name. Both throw for an unknown one.
+    void ReadRecord(std::string_view key, const JsonValue& from, JsonReading how);
+    JsonValue WriteRecord(std::string_view key) const;
+    /// What `SetData` takes.
+    ComponentData GetData() const;
 };

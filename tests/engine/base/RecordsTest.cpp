@@ -166,6 +166,7 @@ TEST(Records, WrittenByHandMayBeShorter) {
     };
     for (const char* text : {R"({"all": [{"type": "Teflon", "quantity": 4}, {"type": 2}]})", R"([["Teflon", 4], [2]])"})
         EXPECT_EQ(FromJson<Rewards>(text, Strict).all, (std::vector<Reward>{{Boost::Teflon, 4}, {}})) << text;
+    EXPECT_EQ(FromJson<Rewards>(R"(["Teflon"])", Strict).all, (std::vector<Reward>{{Boost::Teflon, 1}}));
     for (const char* wrong : {R"([["Teflon", 4, 5]])", R"([["Teflom"]])", R"([{"quantty": 4}])", "4"})
         EXPECT_THROW(FromJson<Rewards>(wrong, Strict), Error) << wrong;
     EXPECT_THROW(FromJson<Rewards>("[]"), Error);

@@ -23,6 +23,18 @@ TEST(ItemComponents, AreReadInTheirOrder) {
     EXPECT_EQ(RestaurantItemComponentsContainer::Keys().size(), 23u);
 }
 
+TEST(ItemComponents, AreWrittenAsTheyAreRead) {
+    TestApp app;
+    RestaurantItemComponentsContainer item, again;
+    item.componentOrderList = {"StateFlow", "Couple"};
+    item.ReadRecord("StateFlow", ParseJson(R"([["cook", "cooked"]])"), Strict);
+    item.ReadRecord("Couple", ParseJson(R"({"info": "lamp"})"), Strict);
+    again.SetData(item.GetData(), "Items");
+    EXPECT_EQ(again.componentOrderList, item.componentOrderList);
+    EXPECT_EQ(again.stateFlowData->flows.at(0).toAnimation, "cooked");
+    EXPECT_EQ(again.coupleData->info.linkedItemName, "lamp");
+}
+
 TEST(ItemComponents, ErrorsNameFileAndRecord) {
     TestApp app;
     RestaurantItemComponentsContainer item;
