@@ -37,8 +37,8 @@ static int Number(const JsonValue& from, std::string_view name) {
 StorageData GetServerStorageData(const std::string& allDatas, const JsonValue& dataResponse) {
     const JsonValue save = Read(allDatas);
     StorageData data;
-    const JsonValue currency = Read(save["cr_i"].Text());
-    data.playerGem = currency ? Number(currency, "pg") : DataManager::GetDataModel().currency.Gems();
+    const JsonValue& currency = save["cr_i"];
+    data.playerGem = currency ? Number(Read(currency.Text()), "pg") : DataManager::GetDataModel().currency.Gems();
 
     for (const int id : APIItemMapSupport::ListIdMap()) {
         const JsonValue restaurant = Read(save["res" + std::to_string(id) + "_i"].Text());

@@ -68,3 +68,9 @@ public:
 private:
     DataModel dataModel;
 };
+
+namespace DataHelper {
+
+inline Ref<DataManager> dataManager() { return DataManager::Instance(); }
+
+}  // namespace DataHelper

@@ -2,6 +2,7 @@
 
 #include "content/audio/AudioManager.h"
 #include "content/bundles/AssetBundleSupport.h"
+#include "content/packs/AssetBundleGamePlay.h"
 #include "data/tables/ConfigTables.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "map/lollipop/APILollipopSupport.h"
@@ -35,6 +36,9 @@ constexpr ConfigFile File(std::string_view name, HandOver handOver = nullptr) {
 }
 
 void HandOverMap(const ConfigTables& tables) { APIItemMapSupport::GetConfigureMap(tables.tableMap.listItemMap); }
+void HandOverPacks(const ConfigTables& tables) {
+    AssetBundleGamePlay::GetDataFromFile(tables.tableBundleGameplay.data);
+}
 void HandOverAudio(const ConfigTables& tables) { AudioManager::GetPathAudioFromJson(tables.tableAudio.data); }
 void HandOverBundles(const ConfigTables& tables) { AssetBundleSupport::GetListUIModel(tables.tableBundleUI.data); }
 void HandOverLollipop(const ConfigTables& tables) {
@@ -47,7 +51,7 @@ void HandOverTutorials(const ConfigTables& tables) {
 using T = ConfigTables;
 constexpr ConfigFile files[]{
     File<&T::tableMap, &TableMap::listItemMap>("table_map", HandOverMap),
-    File<&T::tableBundleGameplay, &TableBundleGamePlay::data>("table_bundle_gameplay"),
+    File<&T::tableBundleGameplay, &TableBundleGamePlay::data>("table_bundle_gameplay", HandOverPacks),
     File<&T::tableAudio, &TableAudio::data>("table_audio", HandOverAudio),
     File<&T::tableBundleUI, &TableBundleUI::data>("table_bundle_ui", HandOverBundles),
     File<&T::tableLollipop, &TableLollipop::data>("table_lollipop", HandOverLollipop),

@@ -27,10 +27,6 @@ TEST_F(SaveMigrationTest, TheFormerVersionBecomesOnePresent) {
     Check();
     EXPECT_FALSE(Settings::Has("LevelOpend"));
     EXPECT_FALSE(Settings::Has("PlayerGems1"));
-    // As after a start before it was claimed
-    game.gameRewardsMigrate.clear();
-    game.levelMigrateData = 0;
-    game.CheckMigrateGameData();
 
     int closed = 0;
     NotificationCenter::DefaultCenter().AddObserver(&game, ContactUsController::Closed, [&] { ++closed; });
@@ -57,6 +53,26 @@ TEST_F(SaveMigrationTest, TheFormerVersionBecomesOnePresent) {
     app.Run(0.5);
     EXPECT_EQ(closed, 1);
     EXPECT_EQ(save.currency.Gems(), 460);
+}
+
+TEST(SaveMigration, ThePresentWaitsThroughARestart) {
+    const TestFolder folder;
+    AppConfig config = GameApp::DefaultConfig();
+    config.data = folder.path;
+    for (const bool isFirst : {true, false}) {
+        GameApp app(config);
+        GameManager& game = *GameApp::Add<GameManager>();
+        if (isFirst) {
+            Settings::SetInt("LevelOpend", 14);
+            Settings::SetInt("PlayerGems1", 120);
+        }
+        game.CheckMigrateGameData();
+        EXPECT_EQ(app.TakeErrors().size(), isFirst ? 1u : 0u);  // the wipe is logged
+        EXPECT_TRUE(game.needMigrateData);
+        EXPECT_EQ(game.levelMigrateData, 14);
+        ASSERT_EQ(game.gameRewardsMigrate.size(), 1u);
+        EXPECT_EQ(game.gameRewardsMigrate[0].quantity, 120);
+    }
 }
 
 /// To be looked at.

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "content/packs/AssetBundleGamePlay.h"
 #include "data/config/EncryptUtils.h"
 #include "data/stores/DataManager.h"
 #include "data/tables/ConfigFile.h"
@@ -70,10 +71,11 @@ TEST_F(ConfigTest, OneDamagedTableMakesAllPackaged) {
 }
 
 TEST_F(ConfigTest, AReloadOfThePacksLooksAtNoVersion) {
-    Download("table_bundle_gameplay", R"({"BundleRes2": {"version": 5}, "BundleRes1": {"version": 6}})");
+    Download("table_bundle_gameplay", R"({"BundleRes3": {"version": 5}, "BundleRes2": {"version": 6}})");
     config.GetPathDownloadRestaurant();
     ASSERT_EQ(config.tableBundleGameplay.data.Size(), 2u);
-    EXPECT_EQ(config.tableBundleGameplay.data.begin()->first, "BundleRes2");
+    EXPECT_EQ(config.tableBundleGameplay.data.begin()->first, "BundleRes3");
+    EXPECT_FALSE(AssetBundleGamePlay::GetPathSaveRestaurant(2).empty());
     Download("table_bundle_gameplay", "[]");
     config.GetPathDownloadRestaurant();
     EXPECT_TRUE(app.TakeErrors().at(0).starts_with("@@@@ parse remote cfg error 1111: "));
