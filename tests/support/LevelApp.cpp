@@ -14,9 +14,9 @@
 #include "store/ads/IronSourceController.h"
 
 LevelApp::LevelApp(const std::string& wholeConfigs) : level(*Add<GameplayManager>()), hud(*Add<UIManager>()) {
+    GameConfigManager::Instance()->LoadLocalCfg();
     Write(0, "WholeConfigs", wholeConfigs);
     Write(1, "GameplayConfigs", "{}");
-    GameConfigManager::Instance()->LoadLocalCfg();
     Add<Korvane::MonoManager>();
     Add<CustomersManager>();
     Add<TutorialMapManager>();
