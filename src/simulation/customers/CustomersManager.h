@@ -38,6 +38,9 @@ public:
     void OnCompletedServeItem(const std::string& cus);
     void OnOrderCompleted(const std::string& cus);
     void OnOrderTimeOver(const std::string& cus);
+    /// A call for later, also while the level is paused. Nothing happens if the customer has left by then: who comes
+    /// again under that name, maybe in the next play, is another one.
+    void After(double seconds, const std::string& cus, std::function<void()> call);
 
     /// Gives the dish to the least patient customer who wants it: calls `found` with the order and its place there.
     bool FindPanel(const std::string& name, const std::function<void(OrderFoodPanel& panel, int slot)>& found);

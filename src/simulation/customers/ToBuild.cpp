@@ -1,4 +1,5 @@
 // Bodies that are still to be built.
+#include "engine/time/Tween.h"
 #include "simulation/customers/CachingFoodOrder.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/customers/OrderFoodPanel.h"
@@ -22,6 +23,9 @@ void CustomersManager::OnReachedAngry(const std::string& cus) {}
 void CustomersManager::OnCompletedServeItem(const std::string& cus) {}
 void CustomersManager::OnOrderCompleted(const std::string& cus) {}
 void CustomersManager::OnOrderTimeOver(const std::string& cus) {}
+void CustomersManager::After(double seconds, const std::string& cus, std::function<void()> call) {
+    Delay(seconds, std::move(call));
+}
 bool CustomersManager::FindPanel(const std::string& name,
                                  const std::function<void(OrderFoodPanel& panel, int slot)>& found) {
     return {};
