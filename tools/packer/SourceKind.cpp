@@ -13,6 +13,7 @@
 #include "packer/pictures/Atlas.h"
 #include "packer/pictures/AtlasSource.h"
 #include "packer/pictures/Supplies.h"
+#include "packer/restaurants/RestaurantFiles.h"
 #include "packer/sounds/Samples.h"
 #include "packer/sounds/SoundSource.h"
 #include "packer/tables/TableSource.h"
@@ -109,20 +110,30 @@ void PackArchive(const Source& source, Pack& out) {
     out.files["Android/" + source.Name() + ".zip"] = ToZip(files);
 }
 
+/// What stands in one file of a restaurant depends on the others.
+const std::vector<std::string_view> restaurantSources{"restaurants/", "versions"};
+
 const SourceKind kinds[]{
     {"archives/", ".json", PackArchive},
     {"downloads", ".json", PackManifest},
     {"fonts", ".json", PackFonts},
     {"pictures/", ".json", PackPictures, common},
+    {"restaurants/", "/decorations.json", PackDecorations, {}, restaurantSources},
+    {"restaurants/", "/kitchen.json", PackKitchen, {}, restaurantSources},
+    {"restaurants/", "/levels.json", PackLevels, {}, restaurantSources},
+    {"restaurants/", "/tutorials.json", PackLessons, {}, restaurantSources},
+    {"restaurants/", "/upgrades.json", PackUpgrades, {}, restaurantSources},
     {"services/remote-config", ".json", PackRemoteConfig, {}, {"downloads"}},
     {"services/", ".json", PackJson},
     {"skeletons/", ".json", PackSkeleton, common, {"skeletons/", "ui/motions"}},
     {"sounds/", ".json", PackSounds, common},
+    {"tables/whole_configs", ".json", PackWholeConfigs, {}, {"versions"}},
     {"tables/", ".json", PackTable},
     {"texts/", ".json", PackTerms},
     {"ui/motions", ".json", PackJson},
     {"ui/styles", ".xml", PackText},
     {"ui/", ".xml", PackLayout, common},
+    {"versions", ".json", PackBuildInfo},
 };
 
 }  // namespace

@@ -13,13 +13,6 @@ namespace BuildInfo {
 
 namespace {
 
-struct Record {
-    std::string date, versionsGen;
-    std::string versionsRests;  // a line for each restaurant
-
-    void Fields(FieldList& f) { f("date", date)("versionsGen", versionsGen)("versionsRests", versionsRests); }
-};
-
 Static<std::optional<Record>> read;
 
 const Record& Data() {

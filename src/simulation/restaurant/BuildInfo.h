@@ -5,6 +5,14 @@
 /// Which build this is and which content it carries, for error reports.
 namespace BuildInfo {
 
+/// The packaged text "Gameplay/BuildInfo".
+struct Record {
+    std::string date, versionsGen;
+    std::string versionsRests;  ///< a line for each restaurant
+
+    void Fields(auto& f) { f("date", date)("versionsGen", versionsGen)("versionsRests", versionsRests); }
+};
+
 /// Also tells the restaurant, level and stage that are played. Without a record of the build its fields stay empty.
 std::string FullInfo();
 

@@ -15,8 +15,10 @@ void PackTable(const Source& source, Pack& out) {
 }
 
 void AddTable(std::string_view name, const ConfigTables& tables, Pack& out) {
-    const std::string path = "FileConfigs/" + std::string(name);
-    const std::string text = ToText(ConfigFile::Named(name).write(tables));
+    AddEnciphered("FileConfigs/" + std::string(name), ToText(ConfigFile::Named(name).write(tables)), out);
+}
+
+void AddEnciphered(const std::string& path, std::string_view text, Pack& out) {
     out.Add(path, "text", path + ".json", EncryptUtils::EncryptStringDefault(text));
 }
 

@@ -1,0 +1,51 @@
+#include "packer/restaurants/Kitchen.h"
+
+#include <algorithm>
+
+#include "packer/restaurants/KitchenItemReader.h"
+#include "packer/SourceObject.h"
+
+namespace packer {
+
+using engine::JsonValue;
+
+KitchenItem* Kitchen::Find(const std::string& item) {
+    const auto found = std::ranges::find(items, item, &KitchenItem::Name);
+    return found == items.end() ? nullptr : &*found;
+}
+
+static MenuItem ReadMenuItem(const JsonValue& from, Kitchen& kitchen) {
+    MenuItem item = engine::FromJson<MenuItem>(from, engine::Strict);
+    if (item.of.empty()) item.of = {item.name};
+    const KitchenItem* made = kitchen.Find(item.name);
+    if (!made || !made->assembly) {
+        item.forms = {{item.name, item.of}};
+        return item;
+    }
+    for (const Assembly::State& state : made->assembly->States())
+        if (state.name != made->assembly->from)
+            item.forms.push_back({state.name, state.ingredients, static_cast<int>(state.ingredients.size()) - 2});
+    return item;
+}
+
+Kitchen ReadKitchen(const JsonValue& from, const Upgrades& upgrades, const KitchenBundles& bundles,
+                    const Place& place) {
+    Kitchen kitchen;
+    SourceObject members(from, place);
+    members("hasMenu", kitchen.hasMenu)("guests", kitchen.guests)("seats", kitchen.seats);
+    members("guestSize", kitchen.guestSize);
+    for (const JsonValue& item : members["items"].Items())
+        kitchen.items.push_back(ReadKitchenItem(item, upgrades, bundles, place));
+    for (const KitchenItem& item : kitchen.items)
+        if (item.assembly) item.assembly->Connect(kitchen, item.Name());
+    for (const JsonValue& dish : members["dishes"].Items()) {
+        try {
+            kitchen.menu.push_back(ReadMenuItem(dish, kitchen));
+        } catch (const engine::Error& error) {
+            Place{place.file, "dishes", place.faults}.Fault(error.what());
+        }
+    }
+    return kitchen;
+}
+
+}  // namespace packer

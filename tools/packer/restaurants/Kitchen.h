@@ -1,0 +1,78 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/base/Geometry.h"
+#include "packer/restaurants/Assembly.h"
+#include "simulation/kitchen/ItemComponents.h"
+#include "simulation/restaurant/ResourceFilesData.h"
+
+namespace packer {
+
+struct Place;
+struct Upgrades;
+
+/// What stands or lies in a kitchen, or appears in it. The game reads it from several files.
+struct KitchenItem {
+    ResourceFilesData graphic;  ///< and its name
+    RestaurantItemComponentsContainer records;
+    std::string line;           ///< of upgrades, to which it belongs
+    std::string timesBy;        ///< the line that says how fast it is
+    std::optional<Vec2> clock;  ///< from where the item is
+    std::optional<Assembly> assembly;
+
+    const std::string& Name() const { return graphic.uniqueItemName; }
+    /// That record, added when missing; it acts after those that are there.
+    template <class Record>
+    Record& Use(std::optional<Record> RestaurantItemComponentsContainer::*record, const char* key) {
+        if (!(records.*record)) {
+            records.componentOrderList.push_back(key);
+            (records.*record).emplace();
+        }
+        return *(records.*record);
+    }
+};
+
+/// Something that guests order, as the kitchen hands it out.
+struct Dish {
+    std::string name;
+    std::vector<std::string> ingredients;  ///< lines of upgrades, whose coins make its price
+    int toppings = 0;
+};
+
+/// An entry of the menu, with all forms that it has.
+struct MenuItem {
+    std::string name;
+    std::vector<std::string> of;  ///< its ingredients, if they are not called like it
+    float taps = 1;               ///< that the plainest form takes
+    std::string cookedBy;         ///< the line that cooks it
+    std::vector<Dish> forms;
+
+    void Fields(FieldList& f) { f("name", name)("of", of)("taps", taps)("cookedBy", cookedBy); }
+};
+
+/// The kitchen of a restaurant, and who visits it.
+struct Kitchen {
+    bool hasMenu = false;
+    std::vector<std::string> guests;
+    std::vector<Vec2> seats;
+    Vec2 guestSize;
+    std::vector<MenuItem> menu;
+    std::vector<KitchenItem> items;
+
+    /// None for an unknown name.
+    KitchenItem* Find(const std::string& item);
+};
+
+/// The bundles that have the pictures and skeletons of its items.
+struct KitchenBundles {
+    std::string atlas, skeletons;
+};
+
+/// Reports what makes no sense and goes on without it.
+Kitchen ReadKitchen(const engine::JsonValue& from, const Upgrades& upgrades, const KitchenBundles& bundles,
+                    const Place& place);
+
+}  // namespace packer

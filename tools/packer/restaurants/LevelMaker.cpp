@@ -1,0 +1,212 @@
+#include "packer/restaurants/LevelMaker.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numeric>
+
+#include "engine/base/Records.h"
+#include "framework/rules/GoalTypes.h"
+#include "packer/restaurants/Kitchen.h"
+#include "packer/restaurants/OrderShapes.h"
+
+namespace packer {
+
+static int Round(float value) { return static_cast<int>(std::lround(value)); }
+
+void EndlessNumbers::Fields(engine::FieldList& f) {
+    f("rows", rows)("arrivals", arrivals)("patience", patience)("burning", burning)("goal", goal);
+}
+
+void LevelNumbers::Fields(engine::FieldList& f) {
+    f("levels", levels)("stages", stages)("harder", harder)("customers", customers)("dishes", dishes);
+    f("toppings", toppings)("tapSeconds", tapSeconds)("slack", slack)("goalShare", goalShare)("goals", goals);
+    f("except", except)("endless", endless);
+}
+
+/// What a play deals.
+struct LevelMaker::Orders {
+    int customers = 0, dishes = 0, coins = 0;
+    MenuDataRow menu;
+};
+
+float LevelMaker::Hardness(Play play) const {
+    return static_cast<float>(play.level - 1) / static_cast<float>(numbers.levels - 1) +
+           0.45f * static_cast<float>(play.stage - 1) + numbers.harder;
+}
+
+bool LevelMaker::IsOpen(const std::string& line, Play play) const {
+    const UpgradeLine* found = upgrades.Find(line);
+    return !found || found->opens <= play.level;
+}
+
+/// The part of a whole that falls to the n-th of so many, such that all get their share as evenly as can be.
+static int ShareOf(int whole, int n, int all) { return whole * (n + 1) / all - whole * n / all; }
+
+/// How many of each form, with as many toppings as belong to the play. The newest come first.
+std::vector<int> LevelMaker::DealForms(std::size_t item, int count, Play play) const {
+    const std::vector<Dish>& forms = kitchen.menu[item].forms;
+    std::vector<std::vector<std::size_t>> byToppings;
+    for (std::size_t i = forms.size(); i-- > 0;) {
+        if (!std::ranges::all_of(forms[i].ingredients, [&](const auto& line) { return IsOpen(line, play); })) continue;
+        const auto toppings = static_cast<std::size_t>(forms[i].toppings);
+        byToppings.resize(std::max(byToppings.size(), toppings + 1));
+        byToppings[toppings].push_back(i);
+    }
+    std::vector<int> dealt(forms.size());
+    const int toppings =
+        Round(static_cast<float>(count) * (numbers.toppings[0] + numbers.toppings[1] * Hardness(play)));
+    std::vector<std::size_t> next(byToppings.size());
+    for (int i = 0; i < count; ++i) {
+        const auto wanted = static_cast<std::size_t>(ShareOf(toppings, i, count));
+        const std::size_t has = std::min(wanted, byToppings.size() - 1);
+        ++dealt[byToppings[has][next[has]++ % byToppings[has].size()]];
+    }
+    return dealt;
+}
+
+/// More than half of all dishes are the main one, the others share the rest.
+LevelMaker::Orders LevelMaker::Deal(Play play) const {
+    constexpr float mainShare = 0.6f;
+    const auto& [first, perLevel, perStage] = numbers.customers;
+    Orders orders;
+    orders.customers =
+        Round(first + perLevel * static_cast<float>(play.level) + perStage * static_cast<float>(play.stage - 1));
+    const float each =
+        play == Play{1, 1} ? 1 : std::min(numbers.dishes[0] + numbers.dishes[1] * Hardness(play), numbers.dishes[2]);
+    orders.dishes = Round(static_cast<float>(orders.customers) * each);
+
+    std::vector<std::size_t> open;  // the newest first, and at last the main one
+    for (std::size_t i = kitchen.menu.size(); i-- > 0;)
+        if (IsOpen(kitchen.menu[i].cookedBy, play) && IsOpen(kitchen.menu[i].forms[0].ingredients[0], play))
+            open.push_back(i);
+    std::vector<int> counts(kitchen.menu.size());
+    const int others = static_cast<int>(open.size()) - 1;
+    const int main = others > 0 ? Round(mainShare * static_cast<float>(orders.dishes)) : orders.dishes;
+    counts[open.back()] = main;
+    for (int i = 0; i < others; ++i)
+        counts[open[static_cast<std::size_t>(i)]] = ShareOf(orders.dishes - main, i, others);
+
+    for (std::size_t item = 0; item < counts.size(); ++item) {
+        const std::vector<int> forms =
+            counts[item] ? DealForms(item, counts[item], play) : std::vector<int>(kitchen.menu[item].forms.size());
+        for (std::size_t form = 0; form < forms.size(); ++form)
+            for (const std::string& line : kitchen.menu[item].forms[form].ingredients)
+                if (const UpgradeLine* found = upgrades.Find(line))
+                    orders.coins += forms[form] * UpgradeLine::At(found->coins, upgrades.RankAt(line, play));
+        orders.menu.itemsDatas.push_back({forms});
+    }
+
+    // Which order gets which: always the one of which most is left to give
+    const std::vector<OrderShape> shapes = OrderShapes(kitchen.menu.size());
+    orders.menu.idsListDatas.resize(shapes.size());
+    std::vector<int> left = counts;
+    for (int customer = 0; customer < orders.customers; ++customer) {
+        OrderShape order;
+        for (int i = ShareOf(orders.dishes, customer, orders.customers); i > 0; --i) {
+            const auto share = [&](std::size_t item) {
+                return counts[item] ? static_cast<float>(left[item]) / static_cast<float>(counts[item]) : 0;
+            };
+            std::size_t most = 0;
+            for (std::size_t item = 1; item < left.size(); ++item)
+                if (share(item) > share(most)) most = item;
+            --left[most];
+            order.push_back(most);
+        }
+        std::ranges::sort(order);
+        ++orders.menu.idsListDatas[static_cast<std::size_t>(std::ranges::find(shapes, order) - shapes.begin())];
+    }
+    return orders;
+}
+
+/// For one order: what the slowest of the player and the machines needs.
+float LevelMaker::SecondsOfWork(const Orders& orders, Play play) const {
+    float taps = 0, slowest = 0;
+    for (std::size_t item = 0; item < kitchen.menu.size(); ++item) {
+        const MenuItem& menu = kitchen.menu[item];
+        int count = 0;
+        for (std::size_t form = 0; form < menu.forms.size(); ++form) {
+            const int dealt = orders.menu.itemsDatas[item].items[form];
+            count += dealt;
+            taps += static_cast<float>(dealt) * (menu.taps + static_cast<float>(menu.forms[form].toppings));
+        }
+        if (const UpgradeLine* machine = upgrades.Find(menu.cookedBy)) {
+            const int rank = upgrades.RankAt(menu.cookedBy, play);
+            const int seconds = count * UpgradeLine::At(machine->cook, rank);
+            slowest = std::max(
+                slowest, static_cast<float>(seconds) / static_cast<float>(UpgradeLine::At(machine->slots, rank, 1)));
+        }
+    }
+    return std::max(taps * numbers.tapSeconds, slowest) / static_cast<float>(orders.customers);
+}
+
+int LevelMaker::Goal(const Orders& orders, int code, float d) const {
+    const float share = std::min(numbers.goalShare[0] + numbers.goalShare[1] * d, numbers.goalShare[2]);
+    const auto part = [](int whole, float of) { return std::max(Round(static_cast<float>(whole) * of), 1); };
+    if (GameUtils::IsLevelCoin(code)) return part(orders.coins, share / 5) * 5;
+    if (GameUtils::IsLevelDish(code)) return part(orders.dishes, share);
+    // Who waited too long is served, but not happy.
+    return part(orders.customers, GameUtils::IsLevelLike(code) ? share - 0.15f : share);
+}
+
+DataRow LevelMaker::Make(Play play) const {
+    const float d = Hardness(play);
+    const Orders orders = Deal(play);
+    const float seconds =
+        SecondsOfWork(orders, play) * std::max(numbers.slack[0] - numbers.slack[1] * d, numbers.slack[2]);
+    const int inBlock = (play.level - 1) % 5;  // blocks end at a gate
+    const int code =
+        numbers.goals.at(static_cast<std::size_t>(play.stage - 1)).at(static_cast<std::size_t>(play.level - 1));
+
+    GameplayDataRow row;
+    row.isFinish = code;
+    row.hardLevel = inBlock == 4 && (play.stage == 3 || play.level >= 10);
+    row.timeLevel =
+        std::max(static_cast<int>(std::ceil((static_cast<float>(orders.customers) * seconds + 10) / 5)) * 5, 60);
+    row.winScore = Goal(orders, code, d);
+    row.timeInitMin = std::max(static_cast<int>(seconds), 1);
+    row.timeInitMax = row.timeInitMin + 2;
+    row.timeCusWait = Round(std::max(4 * seconds, 40 - 10 * d));
+    row.timeBar = 100;
+    const bool isEarly = inBlock == 1 || inBlock == 4;
+    row.isKey = play.stage == (isEarly ? 1 : 2);
+    row.convertCoinRatio = Round(static_cast<float>(orders.coins) /
+                                 static_cast<float>(GameUtils::IsLevelDish(code) ? orders.dishes : orders.customers));
+
+    const auto other =
+        numbers.except.find("level " + std::to_string(play.level) + ", stage " + std::to_string(play.stage));
+    if (other != numbers.except.end()) engine::FromJson(other->second, row, engine::Strict);
+    return {orders.menu, row};
+}
+
+DataFile LevelMaker::MakeAll() const {
+    DataFile file;
+    for (int level = 1; level <= numbers.levels; ++level) {
+        LevelData& stages = file.levels.emplace_back();
+        for (int stage = 1; stage <= numbers.stages; ++stage) stages.classes.push_back(Make({stage, level}));
+    }
+    return file;
+}
+
+DataFileEndless LevelMaker::MakeEndless() const {
+    const EndlessNumbers& endless = numbers.endless;
+    DataFileEndless file;
+    for (int row = 1; row <= endless.rows; ++row) {
+        const float way = static_cast<float>(row - 1) / static_cast<float>(std::max(endless.rows - 1, 1));
+        const auto between = [way](const std::array<float, 2>& ends) {
+            return Round(std::lerp(ends[0], ends[1], way));
+        };
+        const auto n = static_cast<float>(row);
+        file.rows.push_back({{.Level = row,
+                              .TimeInitCus = between(endless.arrivals),
+                              .TimeBar = between(endless.patience),
+                              .TimeBurn = between(endless.burning),
+                              .Goal = Round(endless.goal[0] * n + endless.goal[1] * n * n)}});
+    }
+    return file;
+}
+
+int LevelMaker::Earned(const GameplayDataRow& row) {
+    return GameUtils::IsLevelCoin(row.isFinish) ? row.winScore : row.winScore * row.convertCoinRatio;
+}
+
+}  // namespace packer

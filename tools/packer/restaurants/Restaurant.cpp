@@ -1,0 +1,54 @@
+#include "packer/restaurants/Restaurant.h"
+
+#include <charconv>
+#include <filesystem>
+
+#include "engine/base/Records.h"
+#include "engine/storage/Files.h"
+#include "packer/Faults.h"
+#include "packer/SourceKind.h"
+#include "packer/SourceObject.h"
+
+namespace packer {
+
+namespace fs = std::filesystem;
+
+Versions Versions::Read(const Source& source) {
+    return engine::FromJson<Versions>(engine::Files::ReadText(source.assets / "versions.json"), engine::Strict);
+}
+
+std::optional<Restaurant> Restaurant::Read(const Source& source) {
+    const fs::path folder = fs::path(source.file).parent_path();
+    const std::string name = folder.filename();
+    Restaurant restaurant;
+    std::from_chars(name.data(), name.data() + name.size(), restaurant.id);
+    const Versions versions = Versions::Read(source);
+    const auto version = versions.restaurants.find(name);
+    if (version == versions.restaurants.end()) {
+        source.faults.Add("assets/versions.json", "restaurants", "there is no version of \"" + name + "\"");
+        return {};
+    }
+    restaurant.version = versions.Stamp(version->second);
+
+    bool isSound = true;
+    const auto read = [&](const char* file, const auto& take) {
+        const fs::path path = folder / file;
+        try {
+            take(engine::ParseJson(engine::Files::ReadText(source.assets / path)));
+        } catch (const engine::Error& error) {
+            source.faults.Add("assets/" + path.string(), "text", error.what());
+            isSound = false;
+        }
+    };
+    read("upgrades.json", [&](const auto& text) { engine::FromJson(text, restaurant.upgrades, engine::Strict); });
+    read("levels.json", [&](const auto& text) { engine::FromJson(text, restaurant.numbers, engine::Strict); });
+    read("kitchen.json", [&](const auto& text) {
+        const std::string id = std::to_string(restaurant.id);
+        const Place place{"assets/" + (folder / "kitchen.json").string(), "kitchen", &source.faults};
+        restaurant.kitchen = ReadKitchen(text, restaurant.upgrades, {"atlas" + id, "kitchen" + id}, place);
+    });
+    if (!isSound) return {};
+    return restaurant;
+}
+
+}  // namespace packer

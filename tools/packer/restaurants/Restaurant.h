@@ -1,0 +1,37 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "packer/restaurants/Kitchen.h"
+#include "packer/restaurants/LevelMaker.h"
+#include "packer/restaurants/Upgrades.h"
+
+namespace packer {
+
+struct Source;
+
+/// Which content this is. A data file begins with the day and the number of its restaurant.
+struct Versions {
+    std::string date;
+    int general = 0;
+    std::map<std::string, int> restaurants;  ///< by their folders
+
+    static Versions Read(const Source& source);
+    std::string Stamp(int number) const { return date + "v" + std::to_string(number); }
+    void Fields(FieldList& f) { f("date", date)("general", general)("restaurants", restaurants); }
+};
+
+/// A restaurant as the sources in its folder describe it.
+struct Restaurant {
+    int id = 0;           ///< the folder begins with it: "restaurants/1-grill"
+    std::string version;  ///< of its data files
+    Upgrades upgrades;
+    Kitchen kitchen;
+    LevelNumbers numbers;
+
+    /// Reads all that lies beside the source. None, with a fault reported, when a part of it can't be read.
+    static std::optional<Restaurant> Read(const Source& source);
+};
+
+}  // namespace packer

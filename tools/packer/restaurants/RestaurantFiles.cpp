@@ -1,0 +1,176 @@
+#include "packer/restaurants/RestaurantFiles.h"
+
+#include <algorithm>
+
+#include "packer/Pack.h"
+#include "packer/restaurants/OrderShapes.h"
+#include "packer/restaurants/Places.h"
+#include "packer/restaurants/Restaurant.h"
+#include "packer/restaurants/UpgradeTable.h"
+#include "packer/SourceKind.h"
+#include "packer/tables/TableSource.h"
+#include "simulation/customers/CustomerItemData.h"
+#include "simulation/restaurant/BuildInfo.h"
+#include "simulation/restaurant/GameplayConfigs.h"
+#include "simulation/restaurant/MorvikUtilities.h"
+#include "simulation/restaurant/TimerPackData.h"
+
+namespace packer {
+
+using engine::ToJson;
+
+namespace {
+
+template <class Record>
+void AddFile(const Restaurant& restaurant, const char* name, Record record, Pack& out) {
+    if constexpr (requires { record.fileVersion; }) record.fileVersion = restaurant.version;
+    AddEnciphered(MorvikUtilities::GetRestaurantFolderPath(restaurant.id, true, true) + name, ToJson(record), out);
+}
+
+ResourceFilesDataList Graphics(const Kitchen& kitchen) {
+    ResourceFilesDataList list;
+    for (const KitchenItem& item : kitchen.items) list.items.push_back(item.graphic);
+    return list;
+}
+
+ItemsFile Items(const Kitchen& kitchen) {
+    ItemsFile file;
+    for (const KitchenItem& item : kitchen.items) file.items.push_back({item.Name(), ToJson(item.records.GetData())});
+    return file;
+}
+
+TimerPackDataList Clocks(const Kitchen& kitchen) {
+    constexpr Vec2 size{76, 76};
+    TimerPackDataList clocks;
+    for (const KitchenItem& item : kitchen.items) {
+        if (!item.clock) continue;
+        RectTransformData place = PlaceOfPicture({}, size);
+        place.localPosition = ToWorld(-*item.clock);
+        const std::size_t positions = item.records.restaurantItemData->rectTransformDatas.size();
+        clocks.list.push_back({item.Name(), std::vector(positions, place)});
+    }
+    return clocks;
+}
+
+CustomerItemDataInRest Guests(const Kitchen& kitchen) {
+    CustomerItemDataInRest guests;
+    guests.validPositionCount = static_cast<int>(kitchen.seats.size());
+    for (const std::string& name : kitchen.guests) {
+        const std::size_t seat = guests.customerItemDataList_s.size() % std::max<std::size_t>(kitchen.seats.size(), 1);
+        const Vec2 at = kitchen.seats.empty() ? Vec2() : kitchen.seats[seat];
+        guests.customerItemDataList_s.push_back({name, PlaceOfSkeleton(at, kitchen.guestSize)});
+    }
+    return guests;
+}
+
+MenuDataStructure Menu(const Kitchen& kitchen) {
+    MenuDataStructure menu;
+    for (const MenuItem& item : kitchen.menu) {
+        MenuDataItem& entry = menu.items.emplace_back(item.name);
+        for (const Dish& dish : item.forms) entry.serveNames.push_back(dish.name);
+    }
+    for (const OrderShape& shape : OrderShapes(kitchen.menu.size())) {
+        StringArray& ids = menu.idsList.emplace_back();
+        for (const std::size_t item : shape) ids.items.push_back(kitchen.menu[item].name);
+    }
+    return menu;
+}
+
+std::vector<ServeItemIngredients> Ingredients(const Kitchen& kitchen) {
+    std::vector<ServeItemIngredients> all;
+    for (const MenuItem& item : kitchen.menu)
+        for (const Dish& dish : item.forms) {
+            ServeItemIngredients& entry = all.emplace_back(dish.name, dish.toppings);
+            for (const std::string& line : dish.ingredients) entry.upgradeNames.push_back({line});
+        }
+    return all;
+}
+
+/// Several items may belong to one line. Who asks for the item of a line gets the first one, so its own comes first.
+std::vector<NameConvention> Conventions(const Kitchen& kitchen) {
+    std::vector<NameConvention> own, others;
+    for (const KitchenItem& item : kitchen.items)
+        if (!item.line.empty()) (item.line == item.Name() ? own : others).push_back({item.Name(), item.line});
+    own.insert(own.end(), others.begin(), others.end());
+    return own;
+}
+
+bool CanBurn(const KitchenItem& item) {
+    const auto& clock = item.records.showFoodTimerData;
+    return clock &&
+           std::ranges::find(clock->configs, FOOD_TIMER_TYPE::COOKED, &ShowFoodTimerInfo::type) != clock->configs.end();
+}
+
+GameplayConfig Configuration(const Kitchen& kitchen) {
+    GameplayConfig config;
+    config.hasMenu = kitchen.hasMenu;
+    config.menuDataStructure = Menu(kitchen);
+    config.serveItemIngredients = Ingredients(kitchen);
+    config.nameConventions = Conventions(kitchen);
+    config.unlockEffectNoTut = true;
+    for (const KitchenItem& item : kitchen.items) {
+        const RestaurantItemData& data = *item.records.restaurantItemData;
+        if (!item.timesBy.empty()) config.spineTimeScaleItems.push_back({item.Name(), item.timesBy, {}});
+        if (CanBurn(item)) config.spineTimeScaleItems_Endless.push_back({item.Name(), item.timesBy, {}});
+        if (data.createdWhenLoadScene && data.parentTransformName == MorvikUtilities::GO_NAME_INTERACTION_ITEMS)
+            config.launchEffectItems.push_back(item.Name());
+    }
+    return config;
+}
+
+}  // namespace
+
+void PackKitchen(const Source& source, Pack& out) {
+    const auto restaurant = Restaurant::Read(source);
+    if (!restaurant) return;
+    const Kitchen& kitchen = restaurant->kitchen;
+    AddFile(*restaurant, MorvikUtilities::RESTAURANT_RESOURCE_FILES_DATAS_FILENAME, Graphics(kitchen), out);
+    AddFile(*restaurant, "Items", Items(kitchen), out);
+    AddFile(*restaurant, MorvikUtilities::GAMEPLAY_CONFIGS_FILENAME, Configuration(kitchen), out);
+    AddFile(*restaurant, MorvikUtilities::TIMER_FILENAME, Clocks(kitchen), out);
+    AddFile(*restaurant, MorvikUtilities::CUSTOMERS_RESOURCE_FILES_DATAS_FILENAME, Guests(kitchen), out);
+}
+
+void PackLevels(const Source& source, Pack& out) {
+    const auto restaurant = Restaurant::Read(source);
+    if (!restaurant) return;
+    const LevelMaker maker(restaurant->numbers, restaurant->kitchen, restaurant->upgrades);
+    AddFile(*restaurant, "DataFile", maker.MakeAll(), out);
+    AddFile(*restaurant, "DataFileEndless", maker.MakeEndless(), out);
+}
+
+void PackUpgrades(const Source& source, Pack& out) {
+    if (const auto restaurant = Restaurant::Read(source))
+        AddFile(*restaurant, "upgrade_config", MakeUpgradeTable(*restaurant), out);
+}
+
+void PackDecorations(const Source& source, Pack& out) {
+    const auto rows = engine::FromJson<std::vector<DecorateData>>(source.text, engine::Strict);
+    if (const auto restaurant = Restaurant::Read(source)) AddFile(*restaurant, "decorate_config", rows, out);
+}
+
+void PackLessons(const Source& source, Pack& out) {
+    const auto restaurant = Restaurant::Read(source);
+    if (!restaurant) return;
+    engine::JsonValue lessons = engine::ParseJson(source.text);
+    lessons.Set("fileVersion", restaurant->version);
+    AddFile(*restaurant, "Tutorials", lessons, out);
+}
+
+void PackWholeConfigs(const Source& source, Pack& out) {
+    auto configs = engine::FromJson<Configs>(source.text, engine::Strict);
+    const Versions versions = Versions::Read(source);
+    configs.fileVersion = versions.Stamp(versions.general);
+    AddEnciphered("RuntimeData/Downloaded/General/WholeConfigs", ToJson(configs), out);
+}
+
+void PackBuildInfo(const Source& source, Pack& out) {
+    const Versions versions = Versions::Read(source);
+    BuildInfo::Record record{versions.date, versions.Stamp(versions.general), ""};
+    for (const auto& entry : versions.restaurants)
+        record.versionsRests += (record.versionsRests.empty() ? "" : "\n") + versions.Stamp(entry.second);
+    const std::string path = "Gameplay/BuildInfo";
+    out.Add(path, "text", path + ".json", ToJson(record));
+}
+
+}  // namespace packer

@@ -1,0 +1,19 @@
+#pragma once
+
+namespace packer {
+
+struct Pack;
+struct Source;
+
+// The data files of a restaurant, each from the source that says most about it.
+void PackKitchen(const Source& source, Pack& out);
+void PackLevels(const Source& source, Pack& out);
+void PackUpgrades(const Source& source, Pack& out);
+void PackDecorations(const Source& source, Pack& out);
+void PackLessons(const Source& source, Pack& out);
+
+// What counts for all restaurants
+void PackWholeConfigs(const Source& source, Pack& out);
+void PackBuildInfo(const Source& source, Pack& out);
+
+}  // namespace packer
