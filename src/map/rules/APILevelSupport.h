@@ -1,9 +1,13 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "data/tables/TableIngredientMap.h"
 #include "engine/base/Static.h"
+#include "map/rules/LevelConfigure.h"
 
-/// What is known of the level that the map has opened last.
+/// Which level comes next, and what is known of the one that the map has opened last.
 namespace APILevelSupport {
 
 /// All its stages were won before it began.
@@ -11,5 +15,30 @@ inline Static<bool> IsReplayLevel{false};
 /// The player's best score there, as the server told it.
 inline Static<int> lastLevelPlayedScore{0};
 inline Static<TableIngredientMap> ListIngredient;
+
+/// Works the recommended levels out anew. Stage 1 of every level comes before any stage 2.
+void GetListLevelRecoment();
+int GetLevelRecoment(int idRest);
+int GetClassRecoment(int idRest);
+/// Nothing is left to play there.
+bool IsFinished(int idRest);
+
+/// What stands on the button, and what it does: opens the goal of the recommended level, or the shop of lives.
+std::string GetNameButtonPlay(int idRestaurant);
+void ClickButtonPlayMap(int idRestaurant);
+/// Reports that a level's goal was opened.
+void TrackingShowLevelGoal();
+
+/// Of the current restaurant.
+std::string GetNameRestaurant();
+/// A level that the player hasn't reached brings a new dish.
+bool CheckShowIconNew(int idRestaurant, int level);
+/// The player has never won a level: the game begins with the first one.
+bool IsFirstTimePlay();
+
+// Whether the gift of a gate was taken; the gate is known by its level, or by its place among them
+bool StageIsClaimGift(int restId, int level);
+bool CheckIsClaimGiftByStage(int restId, int indexStage);
+void SetKeyClaimGiftState(int restId, int level);
 
 }  // namespace APILevelSupport

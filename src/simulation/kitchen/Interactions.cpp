@@ -83,8 +83,13 @@ void RestaurantController::OnCoupleActive(bool active, HierachyItem& from) {
     HierachyItem* linked = TryGetHierachyItem(couple.linkedItemName);
     // Two that name each other would go on switching for ever.
     if (!linked || std::ranges::find(coupling, linked) != coupling.end()) return;
-    const auto before = std::shared_ptr<void>(nullptr, [this, size = coupling.size()](void*) { coupling.resize(size); });
-    coupling.push_back(&from);
+    const struct Switching {
+        explicit Switching(std::vector<const HierachyItem*>& all, const HierachyItem* item) : items(all) {
+            items.push_back(item);
+        }
+        ~Switching() { items.pop_back(); }
+        std::vector<const HierachyItem*>& items;
+    } switching(coupling, &from);
     linked->SetActive(active, couple.indexOfLinkedItemName);
 }
 

@@ -1,12 +1,13 @@
 // Bodies that are still to be built.
 #include "simulation/restaurant/GeneralResourcesManager.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
+#include "framework/ui/PointerHandlers.h"
 #pragma GCC diagnostic ignored "-Wunused-parameter"
 #pragma GCC diagnostic ignored "-Wshadow"
 
 void GeneralResourcesManager::Load() {}
 void GeneralResourcesManager::Reset() {}
-Ref<SceneObject> GeneralResourcesManager::MakeTouchArea(const Ref<SceneObject>& parent) { return {}; }
+Ref<SceneObject> GeneralResourcesManager::MakeTouchArea(const Ref<SceneObject>& parent) { auto go = SceneObject::Make("TouchGo", parent); go->Add<Korvane::PointerDownHandler>(); return go; }
 Ref<SceneObject> GeneralResourcesManager::CloneOrderFoodPanel(const Ref<SceneObject>& parent) { return {}; }
 Vec2 GeneralResourcesManager::OrderFoodPanelOriginScale() { return {}; }
 void GeneralResourcesManager::BuildTimers(const Ref<SceneObject>& restaurant) {}
@@ -15,9 +16,7 @@ void GeneralResourcesManager::ShowFoodTimer(const std::string& name_s, int index
                                             float time_s, bool offWhenCompleted) {}
 void GeneralResourcesManager::HideFoodTimer(const std::string& name_s, int index_s) {}
 void GeneralResourcesManager::HideFoodTimerAll() {}
-bool GeneralResourcesManager::FoodTimerInState(const std::string& item, int siblingIndex, FOOD_TIMER_TYPE state) {
-    return {};
-}
+bool GeneralResourcesManager::FoodTimerInState(const std::string&, int, FOOD_TIMER_TYPE t) { return t == FOOD_TIMER_TYPE::FOOD_TIMER_TYPE_COUNT; }
 void GeneralResourcesManager::ConvertFoodTimerToBoostTimeAndPause(const std::string& name_s, int index_s,
                                                                   float boostTime, bool offWhenCompleted) {}
 std::shared_ptr<const SpriteAtlas> GeneralResourcesManager::LoadMenuAtlas(bool isload) { return {}; }

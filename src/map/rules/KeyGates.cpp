@@ -1,0 +1,98 @@
+#include <algorithm>
+
+#include "data/stores/DataManager.h"
+#include "engine/base/Log.h"
+#include "engine/base/Static.h"
+#include "framework/ui/TipText.h"
+#include "map/rules/APIItemMapSupport.h"
+#include "map/rules/APILevelSupport.h"
+#include "simulation/level/GameplayDataManager.h"
+#include "simulation/level/GameplayManager.h"
+
+// Keys open the gates among the levels of a restaurant. They are never spent: what counts is how many there are.
+
+namespace APIItemMapSupport {
+
+static Static<std::optional<LevelConfigure>> lastLvPlay;
+
+static const std::vector<LevelStage>& GatesOf(int idRest) {
+    static const std::vector<LevelStage> none;
+    const ItemMapConfigure* restaurant = Find(idRest);
+    return restaurant ? restaurant->unlock_data : none;
+}
+
+int GetLevelShowByKey(int idRest) {
+    const std::vector<LevelStage>& gates = GatesOf(idRest);
+    if (gates.empty()) return 0;
+    const int keys = DataManager::Instance()->GetRestaurantKeys(idRest);
+    const auto closed = std::ranges::find_if(gates, [keys](const LevelStage& gate) { return keys < gate.num_key; });
+    return closed == gates.end() ? gates.back().level : closed->level;
+}
+
+bool CheckHasLevelAfter(int idRest, int levelCheck) { return levelCheck < GetMaxLevelRestaurant(idRest); }
+
+int GetNumKeyRequireLevel(int level, int idRest) {
+    const int gate = GetIndexStageUnlockByLevel(idRest, level);
+    return gate < 0 ? -1 : GatesOf(idRest)[static_cast<std::size_t>(gate)].num_key;
+}
+
+int GetIndexStageUnlockByLevel(int rest_id, int level) {
+    const std::vector<LevelStage>& gates = GatesOf(rest_id);
+    const auto gate = std::ranges::find(gates, level, &LevelStage::level);
+    return gate == gates.end() ? -1 : static_cast<int>(gate - gates.begin());
+}
+
+bool IsLastStageUnlock(int rest_id, int level) {
+    return GetIndexResById(rest_id) > 0 &&
+           GetIndexStageUnlockByLevel(rest_id, level) == static_cast<int>(GatesOf(rest_id).size()) - 1;
+}
+
+bool IsPassThisLevel(int rest_id, int level) {
+    const int passed = DataManager::Instance()->GetRestaurantLevels(rest_id);
+    if (level < passed) Log::Info("lv " + std::to_string(passed));
+    return level < passed;
+}
+
+bool IsShowGiftBox(int _idRest, int _level) {
+    return !IsPassThisLevel(_idRest, _level) && !IsLastStageUnlock(_idRest, _level) &&
+           !APILevelSupport::StageIsClaimGift(_idRest, _level);
+}
+
+bool CheckLockStageRest(int idRes, int tier, const Ref<SceneObject>& objParent) {
+    const ItemMapConfigure* restaurant = Find(idRes);
+    if (tier != 2 || !restaurant || restaurant->level_lock_stage <= 0) return false;
+    const int current = GameplayManager::Level->CurrentRestaurant;
+    if (DataManager::Instance()->GetLevelStage(current, restaurant->level_lock_stage) >= 1) return false;
+    TipText::Create(objParent, TipDirection::UP, restaurant->text_lock);
+    return true;
+}
+
+bool CheckLevelHasKey(int idRest, int level, int tier) {
+    try {
+        const GameplayDataRow* row = Gameplay::GameplayDataManager::Instance().GetGameplayData(idRest, level, tier);
+        return row && row->IsKey();
+    } catch (const std::exception& error) {
+        Log::Error(std::string("check has key fail ") + error.what());
+        return false;
+    }
+}
+
+std::optional<LevelConfigure> GetMaxLevelHasKey(int idRest, int levelFindTo) {
+    const int stages = GetMaxStageRestaurant(idRest);
+    for (int level = levelFindTo; level >= 1; --level) {
+        const int next = DataManager::Instance()->GetLevelStage(idRest, level) + 1;
+        if (next <= stages && CheckLevelHasKey(idRest, level, next)) return LevelConfigure{1, level, next};
+    }
+    return {};
+}
+
+const std::optional<LevelConfigure>& LastLvPlay() { return *lastLvPlay; }
+
+void CacheLastLevelPlay() {
+    const LevelState& level = *GameplayManager::Level;
+    lastLvPlay = LevelConfigure{level.CurrentRestaurant, level.CurrentLevel, level.CurrentClass};
+}
+
+void ClearLastLevelPlay() { lastLvPlay->reset(); }
+
+}  // namespace APIItemMapSupport

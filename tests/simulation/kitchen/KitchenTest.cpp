@@ -1,0 +1,149 @@
+#include "engine/skeleton/SkeletonTemplate.h"
+#include "framework/ui/PointerHandlers.h"
+#include "simulation/bridge/APIManager.h"
+#include "simulation/kitchen/RestaurantController.h"
+#include "simulation/level/GameplayManager.h"
+#include "support/GameplayFiles.h"
+
+namespace {
+
+/// A small kitchen: a grill with two patties, a plate for them, and a bin.
+struct KitchenTest : testing::Test {
+    KitchenTest() {
+        app.Write(1, "GameplayConfigs", "{}");
+        app.Write(1, "upgrade_config",
+                  R"({"datas": [{"configName": "patty", "level": 1, "cookTime": 4, "burnTime": 6, "capacity": 2},
+                      {"configName": "salad", "level": 1, "unlockAt": 5, "capacity": 3}]})");
+        app.Add<GameplayManager>();
+        GameplayManager::Level->LevelStarted = true;
+    }
+
+    static std::string Item(int positions, const std::string& more = "") {
+        std::string places, touch;
+        for (int i = 0; i < positions; ++i) {
+            const std::string at = R"({"scale": {"x": 1, "y": 1, "z": 1}, "size": {"x": 100, "y": 100},
+                "localPosition": {"x": )" +
+                                   std::to_string(i * 200) + "}}";
+            places += (i ? "," : "") + at;
+        }
+        return R"({"parentTransformName": "Interaction Items", "clickEffect": false, "touchAreas": [)" + places +
+               R"(], "rectTransformDatas": [)" + places + "]" + more + "}";
+    }
+    void Add(const std::string& name, std::vector<std::pair<std::string, std::string>> components) {
+        RestaurantItemComponentsContainer item;
+        ComponentData data;
+        for (auto& [type, record] : components) {
+            data.types.push_back(type);
+            data.datas.push_back(record);
+        }
+        item.SetData(data, "Items");
+        item.object_s = std::make_shared<SkeletonTemplate>(shown);
+        records.emplace_back(name, std::move(item));
+    }
+    void Build() {
+        kitchen = SceneObject::Make("Restaurant")->Add<RestaurantController>();
+        bool isDone = false;
+        kitchen->SetData(
+            1, std::move(records), [&] { isDone = true; }, [](const std::string& error) { FAIL() << error; });
+        app.Run(0.3);
+        ASSERT_TRUE(isDone);
+        kitchen->OnSetupLevel(false);
+    }
+    HierachyItem& Get(const char* name) { return *kitchen->TryGetHierachyItem(name); }
+    void Press(const char* name, int part) {
+        const auto& go = Get(name).GetPart(part).go_s;
+        (*go->Child(go->ChildCount() - 1)->Get<Korvane::PointerDownHandler>()->GetAction(0)).Raise();
+    }
+
+    LevelDataApp app;
+    SkeletonPtr shown = Skeleton::Read("patty",
+                                       R"({"animations": {"cook": {"length": 1}, "cooked": {"length": 1},
+        "burnt": {"length": 1}, "empty": {"length": 1}, "full": {"length": 1}}})",
+                                       [](const std::string&) { return nullptr; });
+    KitchenRecords records;
+    Ref<RestaurantController> kitchen;
+};
+
+const char* const cooks = R"({"flows": [{"fromAnimation": "cook", "toAnimation": "cooked", "isLoop": false},
+    {"fromAnimation": "cooked", "toAnimation": "burnt"}]})";
+
+}  // namespace
+
+TEST_F(KitchenTest, ATrayFillsTheGrillAndATapPutsTheFoodOnAPlate) {
+    Add("tray", {{"RestaurantItem", Item(1)},
+                 {"InteractToCreateOtherItem",
+                  R"({"interactions": [{"type": 3, "itemName": "patty", "preChecking": true}]})"}});
+    Add("patty", {{"RestaurantItem", Item(3, R"(, "createdWhenLoadScene": false)")},
+                  {"CreationConditions", "{}"},
+                  {"CreationSpineState", R"({"creationStates": [{"animationName": "cook", "isLoop": false}]})"},
+                  {"InteractToChangeState",
+                   R"({"interactions": [{"type": 3, "thisItemState": {"name": "cooked"}, "targetItemName": "plate",
+                       "targetAnim_From": "empty", "targetAniName_To": "full", "hideWhenChangeState": true}]})"},
+                  {"StateFlow", cooks}});
+    Add("plate",
+        {{"RestaurantItem", Item(2)}, {"CreationSpineState", R"({"creationStates": [{"animationName": "empty"}]})"}});
+    Build();
+    EXPECT_EQ(Get("patty").ActiveCount(), 0);
+    for (int i = 0; i < 3; ++i) Press("tray", 0);
+    EXPECT_EQ(Get("patty").ActiveCount(), 2) << "the upgrade gives two places";
+
+    Press("patty", 0);
+    EXPECT_TRUE(Get("patty").GetPart(0).IsActive()) << "it is raw";
+    app.Run(1.1);
+    Press("patty", 1);
+    EXPECT_FALSE(Get("patty").GetPart(1).IsActive());
+    EXPECT_EQ(Get("plate").GetPart(0).AnimationName(), "full");
+    EXPECT_EQ(Get("plate").GetPart(1).AnimationName(), "empty");
+}
+
+TEST_F(KitchenTest, AnItemIsHiddenUntilItsLevel) {
+    Add("salad", {{"RestaurantItem", Item(4)}, {"CreationConditions", "{}"}});
+    Add("lid", {{"RestaurantItem", Item(4)},
+                {"CreationConditions", R"({"quantityUpgradeIndexFromItemName": "salad", "inverse": true})"}});
+    Build();
+    struct {
+        int level;
+        bool endless;
+        int salads, lids;
+    } const cases[]{{4, false, 0, 4}, {5, false, 3, 1}, {1, true, 3, 4}};
+    for (const auto& each : cases) {
+        GameplayManager::Level->CurrentLevel = each.level;
+        GameplayManager::Level->IsEndless = each.endless;
+        kitchen->OnSetupLevel(true);
+        EXPECT_EQ(Get("salad").ActiveCount(), each.salads) << each.level;
+        EXPECT_EQ(Get("lid").ActiveCount(), each.lids) << each.level;
+    }
+}
+
+TEST_F(KitchenTest, ItemsThatNameEachOtherAreSwitchedOnce) {
+    Add("lamp", {{"RestaurantItem", Item(1)}, {"Couple", R"({"info": {"linkedItemName": "oven"}})"}});
+    Add("oven", {{"RestaurantItem", Item(1)}, {"Couple", R"({"info": {"linkedItemName": "lamp"}})"}});
+    Build();
+    Get("lamp").SetActive(false, 0);
+    EXPECT_EQ(Get("oven").ActiveCount(), 0);
+    Get("oven").SetActive(true, 0);
+    EXPECT_EQ(Get("lamp").ActiveCount(), 1);
+}
+
+TEST_F(KitchenTest, FoodBurnsAMomentAfterItWasDoneUnlessItIsTaken) {
+    Add("patty", {{"RestaurantItem", Item(2)},
+                  {"CreationSpineState", R"({"creationStates": [{"animationName": "cooked", "isLoop": false}]})"},
+                  {"ShowFoodTimer", R"({"configs": [{"animName": "cooked", "type": 1}]})"},
+                  {"StateFlow", cooks},
+                  {"AnimationMeaning", R"({"meanings": [{"animation": "burnt"}]})"}});
+    Build();
+    APIManager::SetFinishedTutorial(TutorialEvent::BurntFood);
+    kitchen->OnSetupLevel(false);
+    HierachyItem& patty = Get("patty");
+    app.Run(1.3);
+    patty.SetActive(false, 1);
+    patty.SetActive(true, 1);
+    EXPECT_EQ(patty.GetPart(0).AnimationName(), "cooked");
+    app.Run(0.3);
+    EXPECT_EQ(patty.GetPart(0).AnimationName(), "burnt");
+    EXPECT_EQ(patty.GetPart(1).AnimationName(), "cooked") << "it was taken away in time";
+
+    GameplayManager::Level->IsUsingBoost_Teflon = true;
+    app.Run(3);
+    EXPECT_EQ(patty.GetPart(1).AnimationName(), "cooked");
+}
