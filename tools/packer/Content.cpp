@@ -11,6 +11,7 @@
 #include "engine/storage/Files.h"
 #include "packer/Faults.h"
 #include "packer/Inspection.h"
+#include "packer/LevelBundles.h"
 #include "packer/Pack.h"
 #include "packer/pictures/Supplies.h"
 #include "packer/SourceKind.h"
@@ -68,7 +69,10 @@ public:
             for (const Pack::Asset& asset : pack.assets)
                 if (!bundle.empty()) bundled[asset.name] = bundle;
         packs[""].Add("bundled", "text", "bundled.json", engine::ToJson(bundled));
-        if (faults.Empty()) AddCatalogues(sources, packs);
+        if (faults.Empty()) {
+            AddCatalogues(sources, packs);
+            AddLevelBundles(packs);
+        }
         for (const auto& [bundle, pack] : packs) pack.Write(folder / bundle);
         Files::WriteText(folder / StampFile, engine::ToJson(now));
     }

@@ -32,6 +32,13 @@ void Pack::Write(const std::filesystem::path& folder) const {
     engine::Files::WriteText(folder / "index.json", Index());
 }
 
+engine::Bytes Pack::ToBundle() const {
+    auto all = files;
+    const std::string index = Index();
+    all["index.json"] = {index.begin(), index.end()};
+    return ToZip(all);
+}
+
 std::string Pack::Index() const {
     struct All {
         std::vector<Asset> assets;

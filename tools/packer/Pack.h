@@ -29,6 +29,8 @@ struct Pack {
     void Add(Pack other);
 
     void Write(const std::filesystem::path& folder) const;
+    /// As one file that opens as a bundle.
+    engine::Bytes ToBundle() const;
 
 private:
     /// The text of "index.json".

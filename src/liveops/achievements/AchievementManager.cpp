@@ -9,6 +9,11 @@ namespace AchievementManager {
 
 void LevelWinEvent(int, int, int, int, bool, int) {}
 
+void LevelLoseEvent(int, int, int) {}
+void BackMapEvent(int, int) {}
+void CountAddTopping(int, int) {}
+void CountServeDishes(int, int, const std::map<std::string, RestaurantUpgradeManager::ServeItemInfo>&) {}
+
 void CountUseBoost(BOOST_TYPE boostType) {
     if (GameplayManager::Level->IsEndless) return;
     if (!GameUtils::InSceneMap()) GameAnalyticManager::CountUseBoostGamePlay(boostType);

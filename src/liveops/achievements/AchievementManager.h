@@ -1,5 +1,6 @@
 #pragma once
 
+#include "simulation/customers/RestaurantUpgradeManager.h"
 #include "simulation/level/BoostType.h"
 
 /// Counts what the player does towards the achievements, and passes it on to the daily tasks.
@@ -7,6 +8,12 @@ namespace AchievementManager {
 
 /// A level was won.
 void LevelWinEvent(int idRestaurant, int level, int stage, int coinEarn, bool isReplay, int numCus);
+/// A level was lost, or left for the map: what counts wins in a row begins anew.
+void LevelLoseEvent(int rest, int level, int isFinish);
+void BackMapEvent(int rest, int level);
+void CountAddTopping(int rest, int toppings);
+void CountServeDishes(int rest, int level,
+                      const std::map<std::string, RestaurantUpgradeManager::ServeItemInfo>& dishes);
 /// A booster was spent.
 void CountUseBoost(BOOST_TYPE boostType);
 

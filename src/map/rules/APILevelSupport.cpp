@@ -5,6 +5,8 @@
 #include "data/stores/DataManager.h"
 #include "engine/base/Log.h"
 #include "framework/rules/Upgrades.h"
+#include "framework/ui/PopupManager.h"
+#include "framework/ui/UIConstants.h"
 #include "map/rules/APIItemMapSupport.h"
 #include "map/screen/WorldMapUIController.h"
 #include "simulation/bridge/APIManager.h"
@@ -26,7 +28,8 @@ static LevelConfigure NextLevel(const ItemMapConfigure& restaurant) {
 
 void GetListLevelRecoment() {
     LevelRecoment->clear();
-    for (const int id : APIItemMapSupport::ListIdMap()) LevelRecoment->push_back(NextLevel(*APIItemMapSupport::Find(id)));
+    for (const int id : APIItemMapSupport::ListIdMap())
+        LevelRecoment->push_back(NextLevel(*APIItemMapSupport::Find(id)));
 }
 
 static LevelConfigure Recommended(int idRest) {

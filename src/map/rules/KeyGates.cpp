@@ -63,7 +63,7 @@ bool CheckLockStageRest(int idRes, int tier, const Ref<SceneObject>& objParent) 
     if (tier != 2 || !restaurant || restaurant->level_lock_stage <= 0) return false;
     const int current = GameplayManager::Level->CurrentRestaurant;
     if (DataManager::Instance()->GetLevelStage(current, restaurant->level_lock_stage) >= 1) return false;
-    TipText::Create(objParent, TipDirection::UP, restaurant->text_lock);
+    TipText::Create(objParent, TipDirection::Up, restaurant->text_lock);
     return true;
 }
 

@@ -1,9 +1,26 @@
 #include "map/screen/WorldMapUIController.h"
 
 #include "engine/time/Tween.h"
+#include "framework/rules/LevelWin.h"
 #include "framework/rules/Surroundings.h"
+#include "framework/ui/PopupManager.h"
+#include "framework/ui/UIConstants.h"
+#include "level_ui/goal/LevelGoalController.h"
+#include "map/rules/APILevelSupport.h"
+#include "simulation/level/GameplayDataManager.h"
 
 ENGINE_COMPONENT(WorldMapUIController);
+
+void WorldMapUIController::OnClickBtnLevel(int idRestaurant, int level, int tier, int bestScore) {
+    const GameplayDataRow* row = Gameplay::GameplayDataManager::Instance().GetGameplayData(idRestaurant, level, tier);
+    if (!row) return;
+    APILevelSupport::IsReplayLevel = GameUtils::IsCompletedLevel(idRestaurant, level, tier);
+    APILevelSupport::lastLevelPlayedScore = bestScore;
+    PopupManager::Instance()->OpenPopupWindows(UIConstants::UILevelGoal,
+                                               {.onLoaded = [row = *row, level, tier](const Ref<UIPopWindows>& popup) {
+                                                   static_cast<LevelGoalController&>(*popup).SetData(row, level, tier);
+                                               }});
+}
 
 void WorldMapUIController::HideCanvas() {
     isHideCanvas = true;

@@ -6,6 +6,10 @@
 /// The buttons around the map, on three panels that slide away while a popup is open.
 class WorldMapUIController final : public Singleton<WorldMapUIController> {
 public:
+    /// Opens the goal of a level; nothing for one that there isn't. `bestScore` is the player's, if the server was
+    /// asked.
+    void OnClickBtnLevel(int idRestaurant, int level, int tier, int bestScore = 0);
+
     bool IsHideCanvas() const { return isHideCanvas; }
     void HideCanvas();
     void ShowCanvas();

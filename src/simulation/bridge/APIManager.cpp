@@ -1,25 +1,18 @@
 #include "simulation/bridge/APIManager.h"
 
-#include "content/audio/AudioManager.h"
 #include "data/config/EncryptUtils.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
+#include "devtools/cheats/CheatManager.h"
 #include "engine/base/EnumNames.h"
-#include "engine/time/Tween.h"
+#include "framework/rules/Unlocks.h"
+#include "map/rules/LevelConfigure.h"
 #include "simulation/level/GameplayManager.h"
+#include "simulation/restaurant/MorvikUtilities.h"
 
 namespace APIManager {
 
-void SetFinishedTutorial(TutorialEvent trigger) {
-    DataManager::GetDataModel().tutorial.SetInt("gameplay_" + std::string(NameOf(trigger)), 1);
-}
-
-void SetReachedTutorial(int rest, int level, int stage) {
-    DataManagerBase& store = DataManager::GetDataModel().tutorial;
-    const std::string reached = "gameplay_reached_" + std::to_string(rest);
-    store.SetInt(reached + "_level", level);
-    store.SetInt(reached + "_stage", stage);
-}
+std::string DecryptString(std::string_view text) { return EncryptUtils::DecryptStringDefault(text); }
 
 const std::vector<UpgradeData>& GetUpgradeDatas() {
     static const std::vector<UpgradeData> none;
@@ -32,42 +25,41 @@ int GetUpgradeIndex(const std::string& upgradeName) {
     return DataManager::Instance()->GetUpgradeDataByConfigName(restaurant, upgradeName) - 1;
 }
 
-/// Now, or later whatever the level does meanwhile.
-static void After(float delay, std::function<void()> call) {
-    if (delay > 0)
-        Delay(delay, std::move(call));
-    else
-        call();
+static DataManagerBase& Finished() { return DataManager::GetDataModel().tutorial; }
+static std::string KeyOf(TutorialEvent trigger) { return "gameplay_" + std::string(NameOf(trigger)); }
+static std::string KeyOf(int rest, int level, int stage) {
+    return "gameplay_" + std::to_string(rest) + "_" + std::to_string(level) + "_" + std::to_string(stage);
+}
+static std::string ReachedKey(int rest) { return "gameplay_reached_" + std::to_string(rest); }
+
+static bool AllAreFinished() {
+    return GameplayManager::Level->IsEndless || CheatManager::IsActive(CHEAT_TAG::FINISH_TUTORIAL);
 }
 
-void PlaySound(TypeAudio type, bool force) {
-    if (GameplayManager::Level->LevelStarted || force) AudioManager::PlayMusicNormal(type);
+/// Also when all tutorials up to the current level are.
+static bool IsLevelFinished(int rest, int lv, int stage) {
+    const int reachedLevel = Finished().GetInt(ReachedKey(rest) + "_level");
+    const int reachedStage = Finished().GetInt(ReachedKey(rest) + "_stage");
+    if (reachedLevel > 0 && reachedStage > 0 &&
+        MorvikUtilities::IsBiggerOrEqualsCurrentLevel(reachedLevel, reachedStage))
+        return true;
+    return Finished().GetInt(KeyOf(rest, lv, stage)) != 0;
 }
 
-void PlaySound(const std::string& name, float playTime, float delay) {
-    if (!GameplayManager::Level->LevelStarted || name.empty()) return;
-    After(delay, [name, playTime] {
-        if (playTime > 0)
-            AudioManager::PlaySoundCooking(name, playTime);
-        else
-            AudioManager::PlayMusicNormal(name);
-    });
+bool IsFinishedTutorial(TutorialEvent trigger) { return AllAreFinished() || Finished().GetInt(KeyOf(trigger)) != 0; }
+bool IsFinishedTutorial(int rest, int lv, int stage) { return AllAreFinished() || IsLevelFinished(rest, lv, stage); }
+
+bool IsFinishedTutorialOfBoost(BOOST_TYPE boost) {
+    const LevelConfigure from = GameUtils::GetBoosterUnlockLevel(boost);
+    return IsLevelFinished(from.RestID, from.NumLevel, from.Class);
 }
 
-void PlaySound_TapFood(const std::string& code, float delay) {
-    After(delay, [code] {
-        if (code.empty())
-            PlaySound(TypeAudio::Sound_Tap_Food);
-        else
-            PlaySound(code, 0, 0);
-    });
-}
+void SetFinishedTutorial(TutorialEvent trigger) { Finished().SetInt(KeyOf(trigger), 1); }
+void SetFinishedTutorial(int rest, int level, int stage) { Finished().SetInt(KeyOf(rest, level, stage), 1); }
 
-bool IsFinishedTutorial(TutorialEvent trigger) {
-    return GameplayManager::Level->IsEndless ||
-           DataManager::GetDataModel().tutorial.GetInt("gameplay_" + std::string(NameOf(trigger))) != 0;
+void SetReachedTutorial(int rest, int level, int stage) {
+    Finished().SetInt(ReachedKey(rest) + "_level", level);
+    Finished().SetInt(ReachedKey(rest) + "_stage", stage);
 }
-
-std::string DecryptString(std::string_view text) { return EncryptUtils::DecryptStringDefault(text); }
 
 }  // namespace APIManager

@@ -18,11 +18,6 @@ enum class CustomerSound { happy, greeting, angry, anxious };
 /// The level's way to the rest of the game.
 namespace APIManager {
 
-/// The tutorial that this event sets going is over for good.
-void SetFinishedTutorial(TutorialEvent trigger);
-/// So are all tutorials of the restaurant up to this level.
-void SetReachedTutorial(int rest, int level, int stage);
-
 /// The text of a data file of the level.
 std::string DecryptString(std::string_view text);
 
@@ -37,12 +32,16 @@ void PlaySound(TypeAudio type, bool force = false);
 /// With a `playTime` it is a sound of cooking, which ends after so many seconds.
 void PlaySound(const std::string& name, float playTime, float delay);
 void PlaySound_TapFood(const std::string& code, float delay = 0);
-
 void PlaySoundcus(const std::string& cus, CustomerSound type);
+/// In a voice that men or women share. Throws for a customer who is listed as neither.
+void PlaySound(const std::string& cus, bool isHappy);
 void StopSound(TypeAudio type);
+
 /// Starts, pauses or resumes the music of the level; `onlyMusics` leaves other music alone.
 void IsActiveBackgroudMusic(bool value, bool isResumePause, bool onlyMusics);
 void StopBackgroudMusic(bool force);
+/// A tutorial has its own music; it goes on when that of the level is paused.
+void CheckAndUnpauseTutBackgroundMusic();
 float SoundVolume();
 void SetSoundVolume(float to);
 float MusicVolume();
@@ -54,21 +53,31 @@ int GetBoost(BOOST_TYPE type);
 void MinusBoost(BOOST_TYPE type);
 int Gems();
 void CostGems(int value);
+int Coins();
 bool HasHearts();
 
 /// Books the result of the level.
 void OnLevelCompleted(bool isWin, int addedCoins);
 /// The player gives the level up for a heart.
 void OnLostHeartPopupButtonPressed_OK();
+/// All stages of the level were won before, or that one.
+bool IsReplay(int rest, int lv, int stage);
 /// From this level of the first stage on, a video can double the coins.
 int LevelToReachAdsButton();
-void ShowAds_Interstitial(const std::string& type);
 void Track_SetLastLevelPlayed();
 
 /// Parent of the dishes on their way.
 inline Static<Ref<SceneObject>> ServeFoodParentTransform;
 
-/// General tutorials are finished by their event. In the endless run all count as finished.
+// Tutorials. The general ones are known by their event, the others by their level. In the endless run all are finished.
+
 bool IsFinishedTutorial(TutorialEvent trigger);
+bool IsFinishedTutorial(int rest, int lv, int stage);
+/// Of the level at which the booster comes; the endless run counts like any other.
+bool IsFinishedTutorialOfBoost(BOOST_TYPE boost);
+void SetFinishedTutorial(TutorialEvent trigger);
+void SetFinishedTutorial(int rest, int level, int stage);
+/// So are all tutorials of the restaurant up to this level.
+void SetReachedTutorial(int rest, int level, int stage);
 
 }  // namespace APIManager

@@ -45,4 +45,5 @@ void CachingFoodOrder::OnSetupLevel() {}
 void CachingFoodOrder::CreateFoodOrder(const std::string& name, const Ref<SceneObject>& parent) {}
 void CachingFoodOrder::ClearCacheFoodOrder(bool all) {}
 OrderFoodPanel::OrderFoodPanel(const Ref<SceneObject>&) {}
-void CachingFoodOrder::CreateFoodToMove(const std::string& name, Vec2 start, Vec2 end, std::function<void()> onComplete) {}
+void CachingFoodOrder::CreateFoodToMove(const std::string& name, Vec2 start, Vec2 end,
+                                        std::function<void()> onComplete) {}

@@ -4,6 +4,12 @@
 
 namespace StarterPackManager {
 
+void IncreaseLevelFailCount(int resId) {
+    DataManagerBase& store = DataManager::GetDataModel().starterPack;
+    const std::string key = "level_fail_res" + std::to_string(resId);
+    store.SetInt(key, store.GetInt(key) + 1);
+}
+
 void ResetStarterPack(int resId) {
     DataManagerBase& store = DataManager::GetDataModel().starterPack;
     const std::string id = std::to_string(resId);

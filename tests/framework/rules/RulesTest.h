@@ -5,11 +5,11 @@
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "map/rules/APIItemMapSupport.h"
-#include "support/GameApp.h"
+#include "support/GameplayFiles.h"
 
 /// A player in a game with two restaurants, each level with three stages. The first restaurant is open.
 struct RulesTest : testing::Test {
-    GameApp app;
+    LevelDataApp app;
     GameConfigManager& config = *GameConfigManager::Instance();
     DataModel& save = DataManager::GetDataModel();
     DataRestaurant& first = save.Restaurant(1);
@@ -17,6 +17,7 @@ struct RulesTest : testing::Test {
 
     RulesTest() {
         APIItemMapSupport::GetConfigureMap({{.id_map = 1}, {.id_map = 2}});
+        app.Write(1, "DataFile", "{}");
         first.SetUnlockState(1);
     }
 

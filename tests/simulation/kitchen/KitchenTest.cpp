@@ -3,19 +3,17 @@
 #include "simulation/bridge/APIManager.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayManager.h"
-#include "support/GameplayFiles.h"
+#include "simulation/restaurant/GeneralResourcesManager.h"
+#include "support/LevelApp.h"
 
 namespace {
 
 /// A small kitchen: a grill with two patties, a plate for them, and a bin.
 struct KitchenTest : testing::Test {
     KitchenTest() {
-        app.Write(1, "GameplayConfigs", "{}");
         app.Write(1, "upgrade_config",
                   R"({"datas": [{"configName": "patty", "level": 1, "cookTime": 4, "burnTime": 6, "capacity": 2},
                       {"configName": "salad", "level": 1, "unlockAt": 5, "capacity": 3}]})");
-        app.Add<GameplayManager>();
-        GameplayManager::Level->LevelStarted = true;
     }
 
     static std::string Item(int positions, const std::string& more = "") {
@@ -48,6 +46,7 @@ struct KitchenTest : testing::Test {
         app.Run(0.3);
         ASSERT_TRUE(isDone);
         kitchen->OnSetupLevel(false);
+        GameplayManager::Level->LevelStarted = true;
     }
     HierachyItem& Get(const char* name) { return *kitchen->TryGetHierachyItem(name); }
     void Press(const char* name, int part) {
@@ -55,7 +54,7 @@ struct KitchenTest : testing::Test {
         (*go->Child(go->ChildCount() - 1)->Get<Korvane::PointerDownHandler>()->GetAction(0)).Raise();
     }
 
-    LevelDataApp app;
+    LevelApp app{R"({"_FoodTimerType": [{}, {"background": {"code": "#FFFFFF"}, "fill": {"code": "#FF0000"}}]})"};
     SkeletonPtr shown = Skeleton::Read("patty",
                                        R"({"animations": {"cook": {"length": 1}, "cooked": {"length": 1},
         "burnt": {"length": 1}, "empty": {"length": 1}, "full": {"length": 1}}})",
@@ -132,6 +131,8 @@ TEST_F(KitchenTest, FoodBurnsAMomentAfterItWasDoneUnlessItIsTaken) {
                   {"StateFlow", cooks},
                   {"AnimationMeaning", R"({"meanings": [{"animation": "burnt"}]})"}});
     Build();
+    app.Write(1, "Timer", R"({"list": [{"name": "patty", "rects": [{}, {}]}]})");
+    GeneralResourcesManager::BuildTimers(&kitchen->Owner());
     APIManager::SetFinishedTutorial(TutorialEvent::BurntFood);
     kitchen->OnSetupLevel(false);
     HierachyItem& patty = Get("patty");

@@ -1,0 +1,145 @@
+#include <optional>
+
+#include "data/config/GameConfigManager.h"
+#include "data/stores/DataManager.h"
+#include "devtools/cheats/CheatManager.h"
+#include "framework/rules/Coins.h"
+#include "framework/rules/LevelWin.h"
+#include "framework/rules/Unlocks.h"
+#include "level_ui/results/LevelReport.h"
+#include "liveops/achievements/AchievementManager.h"
+#include "map/rules/APILevelSupport.h"
+#include "simulation/bridge/APIManager.h"
+#include "simulation/customers/RestaurantUpgradeManager.h"
+#include "simulation/level/GameplayDataManager.h"
+#include "simulation/level/GameplayManager.h"
+#include "social/lives/HeartController.h"
+#include "store/offers/StarterPackManager.h"
+#include "store/offers/StoreGiftManager.h"
+
+// What a level takes from the player's account, and what it brings.
+
+namespace APIManager {
+
+static DataCurrency& Currency() { return DataManager::GetDataModel().currency; }
+
+/// With which a tester can have as many as wanted.
+static std::optional<CHEAT_TAG> CheatOf(BOOST_TYPE type) {
+    switch (type) {
+        case BOOST_TYPE::MONEY_MAKER:
+            return CHEAT_TAG::BOOST_MONEY_MAKER_ACTIVE;
+        case BOOST_TYPE::TEFLON:
+            return CHEAT_TAG::BOOST_TEFLON_ACTIVE;
+        case BOOST_TYPE::FLASH_FRY:
+            return CHEAT_TAG::BOOST_FLASH_FRY_ACTIVE;
+        case BOOST_TYPE::LOLLIPOP:
+            return CHEAT_TAG::BOOST_LOLLIPOP_ACTIVE;
+        case BOOST_TYPE::HAPPY_HOUR:
+            return CHEAT_TAG::BOOST_HAPPY_HOUR_ACTIVE;
+        case BOOST_TYPE::GROCERIES:
+            return CHEAT_TAG::BOOST_GROCERIES_ACTIVE;
+        default:
+            return {};
+    }
+}
+
+bool IsUnlockedBoost(BOOST_TYPE type) {
+    if (const auto cheat = CheatOf(type); cheat && CheatManager::IsActive(*cheat)) return true;
+    const bool isUsedInPlay =
+        type == BOOST_TYPE::LOLLIPOP || type == BOOST_TYPE::HAPPY_HOUR || type == BOOST_TYPE::GROCERIES;
+    if (isUsedInPlay && GameplayManager::Level->IsEndless && !IsFinishedTutorialOfBoost(type)) return false;
+    return GameUtils::IsBoostUnlocked(type);
+}
+
+int GetBoost(BOOST_TYPE type) {
+    const int owned = Currency().GetBooster(type);
+    const auto cheat = CheatOf(type);
+    return cheat ? CheatManager::GetValue(*cheat, owned) : owned;
+}
+
+void MinusBoost(BOOST_TYPE type) {
+    const auto spend = [type] {
+        Currency().MinusBooster(type, 1,
+                                {{"location", std::string("GAMEPLAY")}, {"change_type", std::string("USE_BOOST")}});
+    };
+    if (const auto cheat = CheatOf(type))
+        CheatManager::SetValueAppend(*cheat, -1, spend);
+    else
+        spend();
+}
+
+int Gems() { return CheatManager::GetValue(CHEAT_TAG::GEMS, Currency().Gems()); }
+
+void CostGems(int value) {
+    Currency().CostGem(value, {{"change_type", std::string("BUY_BOOST")}, {"change_location", std::string("GAMEPLAY")}},
+                       true);
+}
+
+int Coins() {
+    return CheatManager::GetValue(CHEAT_TAG::COINS,
+                                  GameUtils::GetRestaurant(GameRewardItem::CurrentRestaurant).Coins());
+}
+
+static void AddCoin(int addedValue, const std::string& cause) {
+    CheatManager::SetValueAppend(CHEAT_TAG::COINS, addedValue, [&] {
+        GameUtils::AddResCoins(GameRewardItem::CurrentRestaurant, addedValue,
+                               {{"change_type", cause}, {"location", std::string("GAMEPLAY")}});
+    });
+}
+
+bool HasHearts() {
+    return CheatManager::IsActive(CHEAT_TAG::HEARTS) || HeartController::CheckHasTimeInfinity() ||
+           HeartController::GetCurrentHeart() > 0;
+}
+
+static void BookWin(int addedCoins) {
+    const LevelState& level = *GameplayManager::Level;
+    if (!level.IsReplayedLevel && !APILevelSupport::IsReplayLevel) {
+        AddCoin(addedCoins, "GAME_WIN");
+    } else if (const int better = GameUtils::GetReplayLevelScore(); better > 0) {
+        AddCoin(better, "REPLAY_LEVEL");
+    }
+    GameUtils::OnGameWin(level.CurrentRestaurant, level.CurrentLevel, level.CurrentClass, addedCoins,
+                         level.ServedCusNumber);
+    StoreGiftManager::IncreaseLevelWin();
+    AchievementManager::CountAddTopping(level.CurrentRestaurant, level.ToppingsServedNumber);
+    AchievementManager::CountServeDishes(level.CurrentRestaurant, level.CurrentLevel,
+                                         RestaurantUpgradeManager::CurrentServedInfos());
+}
+
+static void BookLoss() {
+    const LevelState& level = *GameplayManager::Level;
+    HeartController::SubHeart();
+    StarterPackManager::IncreaseLevelFailCount(level.CurrentRestaurant);
+    const auto& row = Gameplay::GameplayDataManager::Instance().CurrentGameplayDataRow;
+    AchievementManager::LevelLoseEvent(level.CurrentRestaurant, level.CurrentLevel, row ? row->isFinish : 0);
+}
+
+void OnLevelCompleted(bool isWin, int addedCoins) {
+    StopBackgroudMusic(false);
+    if (isWin)
+        BookWin(addedCoins);
+    else if (!GameplayManager::Level->IsEndless)
+        BookLoss();
+}
+
+void OnLostHeartPopupButtonPressed_OK() {
+    HeartController::SubHeart();
+    AchievementManager::BackMapEvent(GameplayManager::Level->CurrentRestaurant, GameplayManager::Level->CurrentLevel);
+}
+
+bool IsReplay(int rest, int lv, int stage) {
+    return stage <= 0 ? GameUtils::IsCompletedLevel(rest, lv) : GameUtils::IsCompletedLevel(rest, lv, stage);
+}
+
+int LevelToReachAdsButton() {
+    const auto configs = GameConfigManager::Instance();
+    return configs ? configs->adsConfig.LevelToReachAdsButton() : 3;
+}
+
+void Track_SetLastLevelPlayed() {
+    if (!GameplayManager::Level->IsEndless)
+        FirebaseController::SetUserProperty("LAST_LEVEL_PLAYED", LevelReport::LevelTag());
+}
+
+}  // namespace APIManager
