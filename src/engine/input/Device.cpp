@@ -57,6 +57,11 @@ std::string LanguageCode() { return icu::Locale::getDefault().getLanguage(); }
 
 int Memory() { return SDL_GetSystemRAM(); }
 
+int GraphicsMemory() {
+    const std::string bytes = FirstLine("/sys/class/drm/card0/device/mem_info_vram_total");
+    return static_cast<int>(std::strtoll(bytes.c_str(), nullptr, 10) >> 20);
+}
+
 static bool HasWindow() { return SDL_WasInit(SDL_INIT_VIDEO) != 0; }
 
 static Static<std::string> ownClipboard;  // without a window

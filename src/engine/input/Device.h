@@ -17,7 +17,8 @@ std::string Model();
 std::string Os();
 std::string Language();      ///< its English name: "German"
 std::string LanguageCode();  ///< "de"
-int Memory();            ///< in megabytes
+int Memory();                ///< in megabytes
+int GraphicsMemory();        ///< the same of the graphics card, 0 when it has none of its own or doesn't tell
 
 std::string Clipboard();
 void SetClipboard(const std::string& text);

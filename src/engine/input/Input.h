@@ -54,6 +54,8 @@ bool Held();
 bool KeyPressed(Key key);
 bool KeyReleased(Key key);
 bool KeyHeld(Key key);
+/// "Escape", "M"
+std::string NameOf(Key key);
 /// The lowest digit whose key went down in this frame, on the main row or the keypad; -1 when none did.
 int Digit();
 /// Any key or the pointer.

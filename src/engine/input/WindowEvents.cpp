@@ -14,6 +14,8 @@ static_assert(SDLK_ESCAPE == SDL_KeyCode(Key::Escape) && SDLK_HOME == SDL_KeyCod
               SDLK_UP == SDL_KeyCode(Key::Up) && SDLK_KP_0 == SDL_KeyCode(Key::Keypad0) &&
               SDLK_LCTRL == SDL_KeyCode(Key::Control));
 
+std::string Input::NameOf(Key key) { return SDL_GetKeyName(static_cast<SDL_Keycode>(key)); }
+
 /// The window counts in points from its top, the game in pixels from the bottom.
 static Vec2 ToPixels(Uint32 windowId, Sint32 x, Sint32 y) {
     int width = 1, height = 1;

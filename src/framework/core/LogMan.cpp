@@ -29,11 +29,17 @@ static const char* NameOf(Log::Kind kind) {
 void LogMan::OnStart() {
     if (!MonoManager::IsInstanced()) {
         Log::Error("MonoManager not instanced to setup LogMan!");
+        Dispose();
         Owner().Destroy();
         return;
     }
     logFilepath = Utilities::GetRuntimeDataFolderPath() / "LogMan.txt";
     MonoManager::DoOnPause->Add(this, &LogMan::Write);
+}
+
+void LogMan::Dispose() {
+    Clear();
+    SetIsActive(false);
 }
 
 void LogMan::SetIsActive(bool on) {

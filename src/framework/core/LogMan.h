@@ -25,6 +25,9 @@ public:
     std::string ReloadFromFile() const;
     const std::filesystem::path& LogFilepath() const { return logFilepath; }
 
+    /// Forgets all and collects no more.
+    void Dispose();
+
     void OnStart() override;
 
 private:

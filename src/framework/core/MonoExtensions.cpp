@@ -12,8 +12,7 @@ RoutineHandle InvokeRepeatingSafe(Component& component, std::function<void()> ac
 
 RoutineHandle InvokeRepeatingSafe(Component& component, std::function<void()> action, double delayInSeconds,
                                   double repeatRateInSeconds) {
-    return InvokeRepeatingSafe(component, std::move(action), RealSeconds(delayInSeconds),
-                               RealSeconds(repeatRateInSeconds));
+    return component.Run(InvokeSafeRepeatingRoutine(std::move(action), delayInSeconds, repeatRateInSeconds));
 }
 
 Routine InvokeSafeRoutine(std::function<void()> action, double delayInSeconds) {
@@ -27,6 +26,10 @@ Routine InvokeSafeRepeatingRoutine(std::function<void()> action, Wait first, Wai
         if (action) action();
         co_await between;
     }
+}
+
+Routine InvokeSafeRepeatingRoutine(std::function<void()> action, double delayInSeconds, double repeatRateInSeconds) {
+    return InvokeSafeRepeatingRoutine(std::move(action), RealSeconds(delayInSeconds), RealSeconds(repeatRateInSeconds));
 }
 
 }  // namespace MonoExtensions

@@ -17,5 +17,6 @@ RoutineHandle InvokeRepeatingSafe(Component& component, std::function<void()> ac
 /// The routines behind them, for those who start them in another way.
 Routine InvokeSafeRoutine(std::function<void()> action, double delayInSeconds);
 Routine InvokeSafeRepeatingRoutine(std::function<void()> action, Wait first, Wait between);
+Routine InvokeSafeRepeatingRoutine(std::function<void()> action, double delayInSeconds, double repeatRateInSeconds);
 
 }  // namespace MonoExtensions

@@ -1,6 +1,7 @@
 #include "framework/core/MonoManager.h"
 
 #include "engine/scene/App.h"
+#include "framework/core/ExceptionMan.h"
 
 namespace Korvane {
 
@@ -24,6 +25,14 @@ void MonoManager::OnPaused(bool pause) {
     if (pause == isPausing) return;
     isPausing = pause;
     DoOnPause->Raise(pause);
+}
+
+bool Utilities::StopCoroutineSafe(RoutineHandle& routine) {
+    if (routine.IsDone()) return false;
+    if (!MonoManager::IsInstanced())
+        throw GlobalKorvanes::ExceptionMan::GetException({"need an instance of mono manager!"});
+    MonoManager::Instance()->Stop(routine);
+    return true;
 }
 
 void SetDontDestroyThenDestroyThis::OnCreate() {

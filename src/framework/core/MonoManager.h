@@ -24,6 +24,13 @@ private:
     bool isPausing = false;
 };
 
+namespace Utilities {
+
+/// Ends a routine that MonoManager runs; says whether there was one. Throws without a MonoManager.
+bool StopCoroutineSafe(RoutineHandle& routine);
+
+}  // namespace Utilities
+
 /// Keeps its object through scene changes, and then goes: for objects whose own components don't see to that.
 class SetDontDestroyThenDestroyThis final : public Component {
 public:

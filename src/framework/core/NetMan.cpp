@@ -40,6 +40,14 @@ bool NetMan::IsOnlinee() {
     return state->isOnline;
 }
 
+void NetMan::SetIsReady(bool to) { state->isReady = to; }
+void NetMan::SetDatee(DateTime to) { state->date = to; }
+
+void NetMan::SetIsOnlinee(bool to) {
+    CheckInit();
+    state->isOnline = to;
+}
+
 double NetMan::AvgRequestTimee() {
     NeedReady();
     return state->totalResponseTime / state->totalRequest;
@@ -62,8 +70,8 @@ Routine NetMan::Probe() {
         if (state->date == DateTime()) DateTime::Parse(call.Header("Date"), state->date);
         ++state->totalRequest;
         state->totalResponseTime += seconds;
-        state->isOnline = call.State() == HttpState::Finished;
-        state->isReady = true;
+        SetIsOnlinee(call.State() == HttpState::Finished);
+        SetIsReady(true);
         Note({"NetMan result: " + std::to_string(state->isOnline), "respone time: " + JsonValue(seconds).Text() + "s",
               "avg respone time: " + JsonValue(AvgRequestTimee()).Text() + "s"});
 

@@ -18,6 +18,11 @@ public:
     /// The date that came with the first answer; the earliest date when none has come.
     static DateTime Datee();
 
+    // What the next answers then change
+    static void SetIsReady(bool to);
+    static void SetIsOnlinee(bool to);
+    static void SetDatee(DateTime to);
+
     Field<float> interval{this, "interval", 1.0f};
     Field<std::string> host{this, "host", "http://127.0.0.1:8080/"};
     Field<bool> warningWhenOffline{this, "warningWhenOffline", true};

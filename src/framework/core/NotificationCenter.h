@@ -26,6 +26,10 @@ public:
     void AddObserver(const Ref<Referable>& observer, const std::string& notification, std::function<void()> handler);
     void AddObserver(const Ref<Referable>& observer, const std::string& notification,
                      std::function<void(const Arguments&)> handler);
+    /// With a handler of either kind.
+    void AddObserverFunc(const Ref<Referable>& observer, const std::string& notification, auto handler) {
+        AddObserver(observer, notification, std::move(handler));
+    }
     void RemoveObserver(const Ref<Referable>& observer, const std::string& notification);
 
     /// Calls those who observe it now, in the order of joining.

@@ -17,6 +17,10 @@ inline bool IsEnoughCoins(int resId, int quantity) { return GetRestaurant(resId)
 inline void AddResCoins(int resId, int delta, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true) {
     GetRestaurant(resId).AddCoin(delta, analyticDatas, raiseEvent);
 }
+/// For the newest restaurant.
+inline void AddCoinToResId(int quantity, const AnalyticDatas& analyticDatas = {}, bool updateImmediately = true) {
+    AddResCoins(GameRewardItem::NewestRestaurant, quantity, analyticDatas, updateImmediately);
+}
 inline void MinusCoinRes(int resId, int delta, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true) {
     GetRestaurant(resId).CostCoin(delta, analyticDatas, raiseEvent);
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "content/packs/AssetBundleGamePlay.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "framework/rules/Coins.h"
@@ -29,11 +30,24 @@ static int SumStages(DataRestaurant& restaurant) {
     return sum;
 }
 
-/// What the tutorials up to this level of the first restaurant teach is known.
-static void SkipTutorials(int level) {
+void SaveMapTutorial(int level) {
     if (const auto map = TutorialMapManager::Instance()) map->ForceSaveTutorial(level, 1);
+}
+
+void SaveAdsTutorial(int level) {
     if (GameConfigManager::Instance()->adsConfig.LevelToReachAdsButton() < level)
         APIManager::SetFinishedTutorial(TutorialEvent::ShowAdsButton);
+}
+
+void SaveGamePlayTutorial(int resId, int level, int lvlStage) {
+    APIManager::SetReachedTutorial(resId, level, lvlStage);
+}
+
+void InitAfterForceData() { AssetBundleGamePlay::SetKeyUnlockRes1(); }
+
+static void SkipTutorials(int level) {
+    SaveMapTutorial(level);
+    SaveAdsTutorial(level);
 }
 
 void SaveForceData(const std::vector<GameRewardItem>& gameRewardItems, const std::vector<ResData>& resDatas,
@@ -65,7 +79,7 @@ void SaveForceResData(const ResData& datas) {
     if (datas.level < 0 || datas.lvl_stage < 0) return;
 
     SetStages(restaurant, datas.level, datas.lvl_stage);
-    if (restaurant.Levels() < datas.level) APIManager::SetReachedTutorial(datas.id, datas.level, datas.lvl_stage);
+    if (restaurant.Levels() < datas.level) SaveGamePlayTutorial(datas.id, datas.level, datas.lvl_stage);
     restaurant.SetLevels(datas.level);
     restaurant.SetUnlockState(1);
     restaurant.SetStars(SumStages(restaurant));

@@ -17,4 +17,16 @@ void SaveForceResData(const ResData& datas);
 /// Gives the keys that come with a present.
 void AddForceResData(const GameRewardItem& datas);
 
+// Who has been that far needs no teaching.
+
+/// The map's tutorials up to this level of the first restaurant.
+void SaveMapTutorial(int level);
+/// The one about videos.
+void SaveAdsTutorial(int level);
+/// Those in the levels of a restaurant.
+void SaveGamePlayTutorial(int resId, int level, int lvlStage);
+
+/// The first restaurant stays open, whatever was forced.
+void InitAfterForceData();
+
 }  // namespace GameUtils

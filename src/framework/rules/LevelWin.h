@@ -9,6 +9,8 @@ void OnGameWin(int resId, int levelId, int levelStage, int coinEarn, int numCus)
 /// All stages of the level were passed, or at least `tier` of them.
 bool IsCompletedLevel(int resId, int levelId);
 bool IsCompletedLevel(int resId, int levelId, int tier);
+/// Whether playing it now would be a replay.
+inline bool IsReplayLevel(int resId, int levelId) { return IsCompletedLevel(resId, levelId); }
 
 /// How much better a replay was than the best score before; below 0 when it was worse.
 int GetReplayLevelScore();

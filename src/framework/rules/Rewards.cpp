@@ -91,12 +91,14 @@ void SaveGameRewardItem(const GameRewardItem& reward, bool updateImmediately, co
 }
 
 void SaveForceGameRewards(const GameRewards& rewards, const AnalyticDatas& analyticDatas) {
-    for (const GameRewardItem& reward : rewards.config) {
-        const Kind* kind = KindOf(reward.type);
-        if (reward.quantity >= 0 && kind && kind->force)
-            kind->force(reward, {analyticDatas, true, CURRENCY_CHANGE_TYPE::EMAIL_FORCESET});
-    }
+    for (const GameRewardItem& reward : rewards.config) SaveForceGameRewardItem(reward, analyticDatas);
     TellCounters();
+}
+
+void SaveForceGameRewardItem(const GameRewardItem& reward, const AnalyticDatas& analyticDatas) {
+    const Kind* kind = KindOf(reward.type);
+    if (reward.quantity >= 0 && kind && kind->force)
+        kind->force(reward, {analyticDatas, true, CURRENCY_CHANGE_TYPE::EMAIL_FORCESET});
 }
 
 const GameRewardItem* FindGameRewardItem(const std::vector<GameRewardItem>& rewards, REWARD_TYPE type) {

@@ -19,6 +19,10 @@ void SaveGameRewardItem(const GameRewardItem& reward, bool updateImmediately, co
 
 /// Sets what the player has to these quantities; negative ones count for nothing.
 void SaveForceGameRewards(const GameRewards& rewards, const AnalyticDatas& analyticDatas = {});
+void SaveForceGameRewardItem(const GameRewardItem& reward, const AnalyticDatas& analyticDatas = {});
+
+/// What is known of a reward that nobody has told more about: nothing.
+inline AnalyticDatas GetAnalyticDatas(const GameRewardItem&, const std::string& /*eventName*/) { return {}; }
 
 /// The first of that kind, none when there is none.
 const GameRewardItem* FindGameRewardItem(const std::vector<GameRewardItem>& rewards, REWARD_TYPE type);

@@ -17,8 +17,18 @@ bool IsFeatureUnlocked(const LevelConfigure& cfg) {
     return restaurant.Levels() > 0 && IsLevelReached(cfg.RestID, cfg.NumLevel);
 }
 
+static const TableBooster* LoadedTable() {
+    const auto config = GameConfigManager::Instance();
+    return config && !config->tableBooster.datas.empty() ? &config->tableBooster : nullptr;
+}
+
+static const BoosterItemCfg* FindRow(BOOST_TYPE type) {
+    const TableBooster* table = LoadedTable();
+    return table ? table->GetBoosterItemCfg(type) : nullptr;
+}
+
 bool IsBoostUnlocked(BOOST_TYPE type) {
-    const BoosterItemCfg* row = GetBoosterItemCfg(type);
+    const BoosterItemCfg* row = FindRow(type);
     if (!row) return false;
     const int newest = APIItemMapSupport::GetIndexResById(DataManager::Instance()->GetNewestResId());
     return newest > APIItemMapSupport::GetIndexResById(row->unlockRes) ||
@@ -26,12 +36,12 @@ bool IsBoostUnlocked(BOOST_TYPE type) {
 }
 
 const BoosterItemCfg* GetBoosterItemCfg(BOOST_TYPE type) {
-    const auto config = GameConfigManager::Instance();
-    return config ? config->tableBooster.GetBoosterItemCfg(type) : nullptr;
+    static const BoosterItemCfg usual;
+    return LoadedTable() ? FindRow(type) : &usual;
 }
 
 LevelConfigure GetBoosterUnlockLevel(BOOST_TYPE type) {
-    const BoosterItemCfg* row = GetBoosterItemCfg(type);
+    const BoosterItemCfg* row = FindRow(type);
     return row ? LevelConfigure{row->unlockRes, row->unlockLvl, 1} : LevelConfigure{1, 0, 1};
 }
 

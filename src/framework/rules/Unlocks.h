@@ -12,7 +12,8 @@ namespace GameUtils {
 bool IsFeatureUnlocked(const LevelConfigure& cfg);
 
 bool IsBoostUnlocked(BOOST_TYPE type);
-/// The booster's row in the table, none when there is none.
+/// The booster's row in the table, none when there is none. Before the table was loaded it is one with the usual
+/// prices.
 const BoosterItemCfg* GetBoosterItemCfg(BOOST_TYPE type);
 /// From where on there is that booster.
 LevelConfigure GetBoosterUnlockLevel(BOOST_TYPE type);

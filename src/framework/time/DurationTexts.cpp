@@ -104,7 +104,7 @@ std::string GetTimeString(std::string format, std::int64_t seconds) {
         format =
             Replace(format, inTwoDigits ? two : one, (inTwoDigits && number <= 9 ? "0" : "") + std::to_string(number));
     }
-    return format;
+    return Replace(format, "%ms", std::to_string(largerShown ? 0 : seconds * 1000));
 }
 
 std::string GetTimeStringByTimeSpan(double timeSpan) {

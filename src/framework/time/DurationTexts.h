@@ -21,7 +21,8 @@ namespace GameUtils {
 /// Without the units that are 0: "1h5m30s", "10h".
 std::string GetTimeString(int numberSeconds);
 /// Fills a format such as "%ddd:%hhh", which gives "01d:06h": `%dd`, `%hh`, `%mm` and `%ss` stand for a unit in two
-/// digits, `%d`, `%h`, `%m` and `%s` for one without a leading 0. What the next larger unit shows is not counted again.
+/// digits, `%d`, `%h`, `%m` and `%s` for one without a leading 0, `%ms` beside `%mm` for milliseconds. What the next
+/// larger unit shows is not counted again.
 std::string GetTimeString(std::string format, std::int64_t seconds);
 /// "01d:06h", "05h:59m", "59m:08s" or "08s"; empty below a second.
 std::string GetTimeStringByTimeSpan(double timeSpan);

@@ -9,6 +9,7 @@
 /// stays through scene changes; what belongs to a screen is better off with `Delay`.
 struct Timer {
     int Id = 0;  ///< 0 for one that never was, or was stopped by hand
+    static const Timer Invalid;
 
     static Timer Start(float timeSeconds, std::function<void()> callback, bool loop = false);
     static Timer StartNextFrame(std::function<void()> callback);
@@ -16,6 +17,8 @@ struct Timer {
     bool IsActive() const;
     void Stop();
 };
+
+inline constexpr Timer Timer::Invalid{};
 
 /// Keeps the timers in the order in which they are due, so that a frame looks only at the next one. It is made by the
 /// first timer.

@@ -14,8 +14,7 @@ void InputMan::OnUpdate() {
 
 Event<>::Id InputController::RegisterOnKeyUpAction(Key key, std::function<void()> act) {
     if (!act)
-        throw GlobalKorvanes::ExceptionMan::GetException(
-            {"cant register act null for key: " + std::to_string(static_cast<std::uint32_t>(key))});
+        throw GlobalKorvanes::ExceptionMan::GetException({"cant register act null for key: " + Input::NameOf(key)});
     return onKeyUpActions[key].Add(std::move(act));
 }
 

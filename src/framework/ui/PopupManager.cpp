@@ -7,6 +7,7 @@
 #include "engine/base/Bytes.h"
 #include "engine/crypto/Crypto.h"
 #include "engine/scene/Template.h"
+#include "framework/ui/LoadIndicator.h"
 #include "framework/ui/PopupReports.h"
 #include "framework/ui/UIConstants.h"
 #include "framework/ui/UIPopWindows.h"
@@ -65,7 +66,7 @@ void PopupManager::Create(const std::string& key, const Template& screen, const 
     // One that finds itself to be a second copy is gone by now.
     if (const auto popup = object ? object->Get<UIPopWindows>() : nullptr) {
         DestroyUIPopup(key);  // what is left of an earlier one
-        popups.emplace_back(key, popup);
+        AddUIPopup(key, popup);
         Show(key, *popup, options, 0);
         return;
     }
@@ -117,7 +118,22 @@ bool PopupManager::IsNoActivePopup() const {
 }
 
 void PopupManager::ClosePopupWindows(const std::string& key, UIPopWindows& popup) {
-    if (popup.IsPoolUI()) return popup.Owner().SetActive(false);
+    if (popup.IsPoolUI())
+        popup.Owner().SetActive(false);
+    else
+        DestroyUIPopup(key, popup);
+}
+
+void PopupManager::AddUIPopup(const std::string& key, const Ref<UIPopWindows>& popup) {
+    if (!popup) return;
+    const auto found = std::ranges::find(popups, key, &std::pair<std::string, Ref<UIPopWindows>>::first);
+    if (found == popups.end())
+        popups.emplace_back(key, popup);
+    else
+        found->second = popup;
+}
+
+void PopupManager::DestroyUIPopup(const std::string& key, UIPopWindows& popup) {
     Release(&popup);
     DestroyUIPopup(key);
     PopupReports::Closed(key, popups.empty() ? "" : popups.back().first);
@@ -131,6 +147,13 @@ void PopupManager::DestroyUIPopup(const std::string& key) {
 void PopupManager::ClearAllPopWindows() {
     for (const auto& each : std::exchange(popups, {})) Release(each.second);
 }
+
+void PopupManager::CreateLoadingTime(double time, std::function<void()> onComplete, Vec2 worldPos,
+                                     std::function<void()> onShowCallBack) {
+    UIUtils::ShowLoadIndicator(time, std::move(onComplete), worldPos, std::move(onShowCallBack));
+}
+
+void PopupManager::HideLoadingTime() { UIUtils::HideLoadIndicator(); }
 
 void PopupManager::BringMapBack() const {
     if (const auto map = WorldMapUIController::Instance(); map && IsNoActivePopup()) map->ShowCanvas();

@@ -40,8 +40,13 @@ public:
     bool IsActivePopup(const std::string& key) const;
     bool IsNoActivePopup() const;
 
+    /// In the place of the one that the key stood for.
+    void AddUIPopup(const std::string& key, const Ref<UIPopWindows>& popup);
+
     // These end popups at once, without animation and callbacks.
     void DestroyUIPopup(const std::string& key);
+    /// Also one that isn't known under the key. The analytics hear of it.
+    void DestroyUIPopup(const std::string& key, UIPopWindows& popup);
     void ClearAllPopWindows();
     /// Tells the log which popups there are.
     void PrintUIPool() const;
@@ -54,6 +59,11 @@ public:
                            bool isAllowActiveScene = true);
     /// The same screen for the building of a level; whoever builds it tells the screen how far it is.
     void CreatLoadingGamePlay(const std::function<void()>& onLoaded);
+
+    // The same as `UIUtils::ShowLoadIndicator` and `HideLoadIndicator`
+    void CreateLoadingTime(double time, std::function<void()> onComplete = {}, Vec2 worldPos = {},
+                           std::function<void()> onShowCallBack = {});
+    void HideLoadingTime();
 
     // For the popups themselves
     /// Hides it for its next opening, or destroys it.

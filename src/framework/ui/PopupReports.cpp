@@ -14,18 +14,23 @@ static void TrackPopup(const std::string& path) {
     if (path != UIConstants::UILoadingTime) GameAnalyticManager::TrackPopup(LastPart(path));
 }
 
+/// Says whether the catalogue has a code for it.
+static bool TrackPopupCode(const std::string& path) {
+    const auto model = AssetBundleSupport::GetAssetModelUI(LastPart(path));
+    if (!model || model->key_code.empty()) return false;
+    GameAnalyticManager::TrackPosition(model->key_code);
+    return true;
+}
+
 void Opened(const std::string& popupName) {
     TrackPopup(popupName);
-    const auto model = AssetBundleSupport::GetAssetModelUI(LastPart(popupName));
-    if (model && !model->key_code.empty())
-        GameAnalyticManager::TrackPosition(model->key_code);
-    else
-        Log::Error("TrackPopupCode key_code null or empty");
+    if (!TrackPopupCode(popupName)) Log::Error("TrackPopupCode key_code null or empty");
 }
 
 void OpenedOffer(const std::string& popupName, int offer) {
     GameAnalyticManager::TrackPopup(popupName + "_" + std::to_string(offer));
     TrackPopup(popupName);
+    TrackPopupCode(popupName);  // one that is younger than the catalogue has none
 }
 
 /// Where the player is without a popup.

@@ -3,6 +3,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "framework/util/LogText.h"
+#include "framework/util/Vectors.h"
 
 namespace Korvane {
 
@@ -30,17 +31,14 @@ void RectTransformData::ApplyToGo(const Ref<SceneObject>& obj) const {
 void RectTransformData::ApplyToGoIfHasValue(const Ref<SceneObject>& obj) const {
     if (!obj) return Log::Error("GO is null");
     RectTransformData place = PlaceOf(*obj);
-    const auto take = [](float& to, float value) {
-        if (value != 0) to = value;
-    };
-    const auto takeBoth = [&](auto& to, const auto& value) { take(to.x, value.x), take(to.y, value.y); };
-    takeBoth(place.localPosition, localPosition);
-    takeBoth(place.size, size);
-    takeBoth(place.scale, scale);
-    take(place.rotation.z, rotation.z);
-    takeBoth(place.anchorMax, anchorMax);
-    takeBoth(place.anchorMin, anchorMin);
-    takeBoth(place.pivot, pivot);
+    const auto take = [](auto& to, const auto& value) { to = Utilities::MergeIfHasValue(to, value); };
+    take(place.localPosition, localPosition);
+    take(place.size, size);
+    take(place.scale, scale);
+    take(place.rotation, rotation);
+    take(place.anchorMax, anchorMax);
+    take(place.anchorMin, anchorMin);
+    take(place.pivot, pivot);
     place.ApplyToGo(obj);
 }
 

@@ -15,7 +15,7 @@ void ScreenSizeManager::OnUpdate() {
     currentHeight = Screen::Height();
     OnChanged->Raise(Ratio());
     if (!destroyAfterFirstChange) return;
-    OnChanged->Clear();
+    Dispose();
     Owner().Remove(*this);
 }
 

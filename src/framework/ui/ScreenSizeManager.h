@@ -11,6 +11,8 @@ public:
     /// Width by height, to two places.
     static double Ratio();
     inline static Static<Event<double>> OnChanged;
+    /// Nobody is told any more.
+    static void Dispose() { OnChanged->Clear(); }
 
     Field<bool> destroyAfterFirstChange{this, "destroyAfterFirstChange", true};
 

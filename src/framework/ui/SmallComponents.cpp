@@ -4,11 +4,13 @@
 
 #include "engine/base/Random.h"
 #include "engine/ui/InputField.h"
+#include "engine/ui/Layout.h"
 
 ENGINE_COMPONENT(DeActiveByTime);
 ENGINE_COMPONENT(AnimatorButton);
 ENGINE_COMPONENT(AnimationEventUtils);
 ENGINE_COMPONENT(TMPInputFieldExtension);
+ENGINE_COMPONENT(CanvasUtils);
 ENGINE_COMPONENT(TipLoading);
 ENGINE_COMPONENT(ChangeColorTextByProgressBar);
 ENGINE_COMPONENT(TextDot);
@@ -30,11 +32,15 @@ void AnimationEventUtils::HideSmoke() {
     if (smoke) smoke->SetActive(false);
 }
 
+Ref<InputField> TMPInputFieldExtension::GetTouchScreenKeyboard() const { return Owner().Get<InputField>(); }
+
 void TMPInputFieldExtension::OnCreate() {
-    Owner().Get<InputField>()->Submitted.Add(this, [this](const std::string&) {
+    GetTouchScreenKeyboard()->Submitted.Add(this, [this](const std::string&) {
         if (onDoneAction) onDoneAction();
     });
 }
+
+void CanvasUtils::OnCreate() { Layout::RebuildNow(Owner()); }
 
 void TipLoading::OnEnable() {
     constexpr int tips = 27;

@@ -7,6 +7,10 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
+namespace engine {
+class InputField;
+}
+
 // Small things that layouts put on their objects.
 
 namespace Korvane {
@@ -53,7 +57,15 @@ private:
 class TMPInputFieldExtension final : public Component {
 public:
     std::function<void()> onDoneAction;
+    /// What the player types on: here the field itself, since no keyboard covers the screen.
+    Ref<InputField> GetTouchScreenKeyboard() const;
 
+    void OnCreate() override;
+};
+
+/// Arranges its canvas as soon as it is there. How it fits the screen is the engine's doing.
+class CanvasUtils final : public Component {
+public:
     void OnCreate() override;
 };
 

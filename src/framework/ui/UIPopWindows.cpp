@@ -14,6 +14,9 @@ static void Call(const UIPopWindows::Action& action) {
     if (action) Fenced(action);
 }
 
+void UIBase::Show(const std::any&) { Call(showCallBack); }
+void UIBase::Hide() { Call(hideCallBack); }
+
 void UIPopWindows::Init(const std::string& key, std::any newArgs, Action onShow, Action onHide) {
     if (current) {
         Owner().SetActive(false);  // so that it appears anew, whatever it was doing
@@ -46,6 +49,7 @@ void UIPopWindows::OnDisable() {
 }
 
 void UIPopWindows::OnShow() {
+    Show(args);
     Owner().SetActive(true);
     OnShowAnimation();
     if (popupName == UIConstants::UIChooseData) return;  // it stands where its layout says
@@ -53,9 +57,13 @@ void UIPopWindows::OnShow() {
     uiCanvas->order = PopupManager::popupOrderInLayer;
 }
 
-void UIPopWindows::OnShowAnimation() {
+void UIPopWindows::OnFadeBlurShow() {
     if (btnOutSide) CanvasGroup::Of(btnOutSide->Owner()).alpha = 0.375f;  // of the shade that its layout gives it
     FadeBackdrop(1, 0.2);
+}
+
+void UIPopWindows::OnShowAnimation() {
+    OnFadeBlurShow();
     AudioManager::PlaySoundOpenPopup();
     if (const auto map = WorldMapUIController::Instance(); map && !map->IsHideCanvas()) map->HideCanvas();
     Delay(this, ShowSeconds, [this, showing = current] {
@@ -64,7 +72,7 @@ void UIPopWindows::OnShowAnimation() {
 }
 
 void UIPopWindows::OnHideAnimation(Action onHideDone) {
-    FadeBackdrop(0, 0.15);
+    OnFadeBlurHide();
     if (const auto animator = root->Get<Animator>()) animator->Trigger("hide");
     AudioManager::PlaySoundClosePopup();
     Delay(this, HideSeconds, std::move(onHideDone)).Real();
@@ -88,6 +96,7 @@ void UIPopWindows::OnHide(Action onHideDone) {
     showing->onHideDone.push_back(std::move(onHideDone));
     if (std::exchange(showing->isHiding, true)) return;
     Lock();
+    Hide();
     OnHideAnimation([popup = Ref(this), showing] {
         if (popup) popup->Finish(showing);
     });

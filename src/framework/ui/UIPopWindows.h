@@ -10,18 +10,30 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 
+/// Tells who asks when a popup begins to show and to hide.
+class UIBase : public Component {
+public:
+    std::function<void()> showCallBack, hideCallBack;
+
+protected:
+    virtual void Show(const std::any& args);
+    virtual void Hide();
+};
+
 /// Base of every popup. Its layout is a canvas with the window, called "root", and mostly a close button and a
 /// backdrop; `PopupManager` opens it.
 ///
 /// One press gets one answer: whatever closes the popup locks all its buttons until it is gone. A button of a subclass
 /// that buys or claims something calls `Lock` as well, and `Unlock` when the press was refused.
-class UIPopWindows : public Component {
+class UIPopWindows : public UIBase {
 public:
     using Action = std::function<void()>;
 
     /// Keeps the popup for its next opening; otherwise closing destroys it.
     Field<bool> poolUI{this, "poolUI"};
     virtual bool IsPoolUI() const { return poolUI; }
+    /// Always false; it decides nothing.
+    virtual bool GetPoolUI() const { return false; }
 
     /// What the opener brought, none if that is of another kind. Not there yet when the popup first becomes active, so
     /// it is read in `OnShow`.
@@ -65,6 +77,9 @@ protected:
     virtual void OnShowAnimation();
     /// Only the motion; it ends by calling `onHideDone`, which does the rest.
     virtual void OnHideAnimation(Action onHideDone);
+    // What the backdrop does meanwhile
+    virtual void OnFadeBlurShow();
+    virtual void OnFadeBlurHide() { FadeBackdrop(0, 0.15); }
 
     /// For a button that answers the popup: locks it, runs the action and closes it, even if the action fails. If the
     /// action has opened the same popup again, that one stays.

@@ -3,6 +3,7 @@
 #include "content/bundles/AssetBundleLoader.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/Canvas.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "map/flow/SceneName.h"
@@ -58,4 +59,10 @@ void UITopbarManager::HideTopBarUpgrade() {
 
 void UITopbarManager::SetLayerTopbarMap(int layer) {
     if (topBarMap) topBarMap->OnSetLayerTopbar(layer);
+}
+
+bool UITopbarManager::canTouchTopBar() const { return !topBarMap || !CanvasGroup::Of(topBarMap->Owner()).locked; }
+
+void UITopbarManager::SetcanTouchTopBar(bool to) {
+    if (topBarMap) CanvasGroup::Of(topBarMap->Owner()).locked = !to;
 }

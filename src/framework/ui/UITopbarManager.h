@@ -17,6 +17,9 @@ public:
     void HideTopBarUpgrade();
     /// Among the canvases of the popups.
     void SetLayerTopbarMap(int layer);
+    /// Not while a reward flies to it.
+    bool canTouchTopBar() const;
+    void SetcanTouchTopBar(bool to);
 
 private:
     void CreatTopbarMap();

@@ -10,5 +10,6 @@ constexpr bool IsTrue(BOOL_EXTRA value) { return value == BOOL_EXTRA::TRUE; }
 constexpr bool IsNotUseless(BOOL_EXTRA value) { return value != BOOL_EXTRA::USELESS; }
 
 constexpr bool ToBool(int value) { return value != 0; }
+constexpr int ToInt(bool value) { return value ? 1 : 0; }
 
 }  // namespace Korvane::Utilities

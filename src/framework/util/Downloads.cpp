@@ -1,5 +1,6 @@
 #include "framework/util/Downloads.h"
 
+#include "engine/base/Text.h"
 #include "engine/net/Http.h"
 #include "framework/util/SafeCall.h"
 
@@ -30,6 +31,10 @@ Routine DownloadAudioClip_CRT(std::string url, std::function<void(AudioClipPtr)>
 
 Routine DownloadTextureCoroutine(std::string url, std::function<void(TexturePtr)> callback) {
     return Download<TexturePtr>(std::move(url), std::move(callback), BytesToTexture2D);
+}
+
+bool IsDownloadFailFailBecauseOf404(const std::string& error) {
+    return Replace(error, "(?i)exist|404|not found", "") != error;
 }
 
 }  // namespace Korvane::Utilities

@@ -20,4 +20,7 @@ Routine DownloadFile_CRT(std::string url, std::function<void(const HttpCall&)> s
 Routine DownloadAudioClip_CRT(std::string url, std::function<void(AudioClipPtr)> onDone);
 Routine DownloadTextureCoroutine(std::string url, std::function<void(TexturePtr)> callback);
 
+/// Whether a failure means that there is no such thing, by what it says.
+bool IsDownloadFailFailBecauseOf404(const std::string& error);
+
 }  // namespace Korvane::Utilities

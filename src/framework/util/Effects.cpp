@@ -98,7 +98,7 @@ Routine RotateNewsEffect_CRT(Ref<SceneObject> transform, int startAngle, int ste
 
 Routine ArcWorldMove_CRT(Ref<SceneObject> go, Vec2 mid, Vec2 end, float speedScale, std::function<void()> onFinish) {
     if (!go || speedScale <= 0) {
-        LogError("ArcWorldMove_CRT:", CreateLogContent({go ? go->Name() : "", speedScale}));
+        LogError("ArcWorldMove_CRT:", (go ? go->Name() : "") + " " + JsonValue(speedScale).Text());
         co_return;
     }
     const auto mix = [](Vec2 from, Vec2 to, float share) { return from + (to - from) * share; };

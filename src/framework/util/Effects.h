@@ -31,6 +31,8 @@ void ActiveAnimation(const Ref<SceneObject>& go, bool active, std::function<void
 
 // Routines. Times are game time; without a time they take a step a frame.
 
+inline const Wait WAIT_FOR_ONE_SECOND = Seconds(1);
+
 /// Hides and shows the object so many times. Run it on another one: hiding ends an object's own routines.
 Routine Twinkle_CRT(Ref<SceneObject> go, float interval, int times);
 /// Goes through the colours again and again until it is stopped.

@@ -10,13 +10,22 @@ namespace Korvane::Utilities {
 
 using Files::Path;
 
-/// None when nothing can be written there.
-static std::optional<Path> MakeFolder(const Path& root, const Path& below) {
+bool CanCreateFolderAndCanWrite(const Path& folder_path) {
     try {
-        const Path folder = Paths::Inside(root, below), probe = folder / "tmpfile_korvane";
+        const Path probe = folder_path / "tmpfile_korvane";
         Files::WriteText(probe, "");
         Files::Delete(probe);
-        return folder;
+        return true;
+    } catch (const Error&) {
+        return false;
+    }
+}
+
+/// None when it lies elsewhere, or nothing can be written there.
+static std::optional<Path> MakeFolder(const Path& root, const Path& below) {
+    try {
+        const Path folder = Paths::Inside(root, below);
+        return CanCreateFolderAndCanWrite(folder) ? std::optional(folder) : std::nullopt;
     } catch (const Error&) {
         return {};
     }

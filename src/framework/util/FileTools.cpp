@@ -19,6 +19,18 @@ std::optional<std::string> ReadAllText_Resources(const std::string& path) {
     return text ? std::optional(*text) : std::nullopt;
 }
 
+void DirectoryDeleteSafe(const Path& path, bool recursive) {
+    if (!recursive && Files::Exists(path) && !std::filesystem::is_empty(path))
+        throw Error(path.string() + " is not empty");
+    Files::DeleteFolder(path);
+}
+
+Path GetFolderPathNotExist(const std::string& path_with_prefix) {
+    for (int number = 0;; ++number)
+        if (const std::string path = path_with_prefix + std::to_string(number); !std::filesystem::is_directory(path))
+            return path;
+}
+
 void CopyFile(const Path& filepath, const Path& toFolder, bool overwrite) {
     const Path target = toFolder / filepath.filename();
     if (!overwrite && Files::Exists(target)) throw Error(target.string() + " is there already");

@@ -15,8 +15,16 @@ inline std::string ReadAllText(const Files::Path& filepath) { return Files::Read
 std::optional<std::string> ReadAllTextSafe(const Files::Path& filepath);
 /// A text of the packaged content, by its path without extension; none when there is no such text.
 std::optional<std::string> ReadAllText_Resources(const std::string& path);
+inline Bytes ReadAllBytes(const Files::Path& filepath) { return Files::ReadBytes(filepath); }
+inline void WriteAllBytes(const Files::Path& filepath, ByteView data) { Files::WriteBytes(filepath, data); }
 inline void WriteAllText(const Files::Path& filepath, std::string_view text) { Files::WriteText(filepath, text); }
 
+inline void CheckAndCreateDirectory(const Files::Path& path) { Files::MakeFolder(path); }
+inline void FileDeleteSafe(const Files::Path& filepath) { Files::Delete(filepath); }
+/// Throws when something lies in it, unless that may go too.
+void DirectoryDeleteSafe(const Files::Path& path, bool recursive);
+/// "Backup2" when there are "Backup0" and "Backup1".
+Files::Path GetFolderPathNotExist(const std::string& path_with_prefix);
 /// Whether no file lies directly in it. Throws when there is no such folder.
 inline bool IsEmptyFoder(const Files::Path& dirPath) { return Files::List(dirPath).empty(); }
 

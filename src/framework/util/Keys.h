@@ -8,6 +8,11 @@ namespace Korvane::Utilities {
 inline bool IsPressed_Space() { return Input::KeyPressed(Key::Space); }
 inline bool IsPressed_Return() { return Input::KeyPressed(Key::Return); }
 inline bool IsPressed_Escape() { return Input::KeyPressed(Key::Escape); }
+/// That of a digit, on the main row or the keypad
+inline bool IsPressed_Num(int i) {
+    const int onKeypad = static_cast<int>(Key::Keypad1) + (i + 9) % 10;  // where 0 comes after 9
+    return Input::KeyPressed(Key('0' + i)) || Input::KeyPressed(Key(onKeypad));
+}
 /// The digit whose key went down, -1 when none did.
 inline int IsPressed_Num() { return Input::Digit(); }
 

@@ -1,11 +1,16 @@
 #include "framework/util/Objects.h"
 
 #include "engine/base/Log.h"
+#include "engine/scene/Scenes.h"
 
 namespace Korvane::Utilities {
 
 void CheckAndActiveGo(const Ref<SceneObject>& go, bool active) {
     if (go) go->SetActive(active);
+}
+
+void SafeDestroy(const Ref<SceneObject>& go) {
+    if (go) Destroy(go);
 }
 
 void SetAnchoredPos_X(const Ref<SceneObject>& go, float value) {
@@ -45,6 +50,7 @@ Ref<SceneObject> InstantiateFarFromHome(const Ref<SceneObject>& go) {
     return copy;
 }
 
+Ref<SceneObject> FirstChild(const Ref<SceneObject>& go) { return go->Child(0); }
 Ref<SceneObject> LastChild(const Ref<SceneObject>& go) { return go->Child(go->ChildCount() - 1); }
 
 bool TraverseDFS(const Ref<SceneObject>& root, const std::function<bool(const Ref<SceneObject>&)>& callback) {
@@ -87,6 +93,8 @@ void SetWorldScaleByParent(const Ref<SceneObject>& go) {
     const Vec2 own = go->Scale(), above = go->Parent()->Scale();
     go->SetScale({own.x / above.x, own.y / above.y});
 }
+
+const std::string& ActiveScene() { return Scenes::Active(); }
 
 }  // namespace Korvane::Utilities
 

@@ -9,6 +9,7 @@ namespace Korvane::Utilities {
 
 // For these a missing object is no fault: then nothing happens.
 void CheckAndActiveGo(const Ref<SceneObject>& go, bool active);
+void SafeDestroy(const Ref<SceneObject>& go);
 void SetAnchoredPos_X(const Ref<SceneObject>& go, float value);
 void SetAnchoredPos_Y(const Ref<SceneObject>& go, float value);
 /// One child a frame.
@@ -20,7 +21,9 @@ std::string RootNameGo(const Ref<SceneObject>& go);
 Ref<SceneObject> CreateRectTransformGo(const std::string& name, const Ref<SceneObject>& parent);
 /// A copy among the same siblings, far outside the screen.
 Ref<SceneObject> InstantiateFarFromHome(const Ref<SceneObject>& go);
-/// None without children.
+inline void Destroy(const Ref<SceneObject>& item) { item->Destroy(); }
+// None without children
+Ref<SceneObject> FirstChild(const Ref<SceneObject>& go);
 Ref<SceneObject> LastChild(const Ref<SceneObject>& go);
 /// Visits the object and all below it, parents first, until `callback` answers false. Says whether it visited all.
 bool TraverseDFS(const Ref<SceneObject>& root, const std::function<bool(const Ref<SceneObject>&)>& callback);
@@ -30,8 +33,13 @@ void ResetRectTransform(const Ref<SceneObject>& go);
 /// In canvas units from the parent's pivot when it is local, otherwise in world units.
 void SetPos_X(const Ref<SceneObject>& go, float value, bool isLocal);
 void SetPos_Y(const Ref<SceneObject>& go, float value, bool isLocal);
+/// Nothing changes: all lies on one plane.
+inline void SetPos_Z(const Ref<SceneObject>&, float /*value*/, bool /*isLocal*/) {}
 /// Makes up for the scale of the parent.
 void SetWorldScaleByParent(const Ref<SceneObject>& go);
+
+const std::string& ActiveScene();
+inline bool IsScene(std::string_view name) { return ActiveScene() == name; }
 
 }  // namespace Korvane::Utilities
 

@@ -28,6 +28,14 @@ SpritePtr BytesToSprite(ByteView data) {
     return tex ? Texture2DToSprite(tex) : nullptr;
 }
 
+void ToTexture2DFile(const TexturePtr& data, const std::filesystem::path& filepath, bool isJPG) {
+    Files::WriteBytes(filepath, isJPG ? data->ToJpeg() : data->ToPng());
+}
+
+TexturePtr CreateTexture2DSolidColor(int width, int height, Color col) {
+    return std::make_shared<Texture>(width, height, std::vector(static_cast<std::size_t>(width * height), col));
+}
+
 static TexturePtr Invalid(const char* operation) {
     Log::Error(std::string("(") + operation + ") Params are not valid!");
     return nullptr;

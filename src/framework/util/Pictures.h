@@ -1,5 +1,6 @@
 #pragma once
 
+#include <filesystem>
 #include <memory>
 #include <string>
 
@@ -19,6 +20,10 @@ TexturePtr BytesToTexture2D(ByteView data);
 TexturePtr FileToTexture2D(const std::string& filePath);
 SpritePtr Texture2DToSprite(const TexturePtr& tex);
 SpritePtr BytesToSprite(ByteView data);
+
+/// As PNG, or as JPEG.
+void ToTexture2DFile(const TexturePtr& data, const std::filesystem::path& filepath, bool isJPG);
+TexturePtr CreateTexture2DSolidColor(int width, int height, Color col);
 
 /// The part whose lower left corner lies at (x, y). None, and an error in the log, when it doesn't lie inside.
 TexturePtr CropTexture2D(const TexturePtr& tex, int x, int y, int w, int h);

@@ -32,6 +32,10 @@ public:
         if (!isSingleType) originItems = given;
     }
 
+    /// Grows by copies of the objects if it is to.
+    Pool(bool isUseDefaultCreateMethod, std::vector<T> items)
+        : Pool(std::move(items), isUseDefaultCreateMethod ? CreateIdlePoolItemMethodDefault : nullptr) {}
+
     bool IsAvailable() const { return !idle.empty(); }
 
     /// An empty value when all are busy and the pool can't grow.

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <functional>
 #include <map>
+#include <ranges>
 #include <utility>
 
 #include "engine/base/Error.h"
@@ -44,6 +45,8 @@ public:
                              [&](const Item& item) { return item.first == priority && shouldRemove(item.second); }) > 0;
     }
 
+    /// Without their priorities.
+    auto Values() const { return std::views::values(items); }
     auto begin() const { return items.begin(); }
     auto end() const { return items.end(); }
 

@@ -15,7 +15,7 @@ inline void SetY(SceneObject& transform, float value) { Utilities::SetPos_Y(&tra
 inline void SetPosition2D(SceneObject& transform, Vec2 target) { transform.SetPosition(target); }
 inline void SetLocalX(SceneObject& transform, float value) { Utilities::SetPos_X(&transform, value, true); }
 inline void SetLocalY(SceneObject& transform, float value) { Utilities::SetPos_Y(&transform, value, true); }
-inline void MoveLocalXYZ(SceneObject& transform, float deltaX, float deltaY) {
+inline void MoveLocalXYZ(SceneObject& transform, float deltaX, float deltaY, float /*deltaZ*/ = 0) {
     transform.SetLocalPosition(transform.LocalPosition() + Vec2{deltaX, deltaY});
 }
 inline void MoveLocalX(SceneObject& transform, float delta) { MoveLocalXYZ(transform, delta, 0); }
@@ -23,10 +23,20 @@ inline void MoveLocalY(SceneObject& transform, float delta) { MoveLocalXYZ(trans
 inline void SetLocalScaleX(SceneObject& transform, float value) { transform.SetScale({value, transform.Scale().y}); }
 inline void SetLocalScaleY(SceneObject& transform, float value) { transform.SetScale({transform.Scale().x, value}); }
 
+// Nothing changes: all lies on one plane.
+inline void SetZ(SceneObject&, float /*value*/) {}
+inline void SetLocalZ(SceneObject&, float /*value*/) {}
+inline void MoveLocalZ(SceneObject&, float /*delta*/) {}
+inline void SetLocalScaleZ(SceneObject&, float /*value*/) {}
+
 /// Turns its upper side to the target, and further by `angle` degrees.
 inline void LookAt2D(SceneObject& transform, Vec2 target, float angle = 0) {
     const Vec2 way = target - transform.Position();
     transform.SetRotation(std::atan2(way.y, way.x) * 57.29578f + angle - 90);
+}
+
+inline void LookAt2D(SceneObject& transform, const SceneObject& target, float angle = 0) {
+    LookAt2D(transform, target.Position(), angle);
 }
 
 template <class Graphic>

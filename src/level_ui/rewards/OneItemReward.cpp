@@ -4,22 +4,21 @@
 #include "engine/time/Tween.h"
 #include "framework/rules/Rewards.h"
 #include "framework/ui/PopupManager.h"
-#include "map/topbar/TopbarMap.h"
+#include "framework/ui/UITopbarManager.h"
 
 ENGINE_COMPONENT(OneItemReward);
 
 /// The bar lies above the popup while something flies to it, and can't be tapped then.
-static void LiftTopbar(int order, bool isLocked) {
-    if (const auto bar = TopbarMap::Instance()) {
-        bar->OnSetLayerTopbar(order);
-        CanvasGroup::Of(bar->Owner()).locked = isLocked;
-    }
+static void LiftTopbar(int order, bool canTouch) {
+    UITopbarManager& topbar = *UITopbarManager::Instance();
+    topbar.SetLayerTopbarMap(order);
+    topbar.SetcanTouchTopBar(canTouch);
 }
 
 void OneItemReward::SetupToFly(Flight flight) {
     const int popup = PopupManager::popupOrderInLayer;
     canvas->order = popup + 1;
-    LiftTopbar(popup + 2, true);
+    LiftTopbar(popup + 2, false);
     objMove->order = popup + 3;
     reward->Show(flight.rewardItem.icon, "x" + std::to_string(flight.rewardItem.quantity));
     if (flight.onShow) flight.onShow();
@@ -44,6 +43,6 @@ Routine OneItemReward::Fly(Flight flight) {
     if (flight.onHide) Fenced(flight.onHide);
     AudioManager::PlayMusicNormal(TypeAudio::Coin_Topbar);
     if (flight.isAddReward) GameUtils::SaveGameRewardItem(flight.rewardItem, true);
-    LiftTopbar(1, false);
+    LiftTopbar(1, true);
     Owner().Destroy();
 }

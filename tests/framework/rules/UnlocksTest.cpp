@@ -22,12 +22,14 @@ TEST_F(UnlocksTest, ABoosterComesWithItsLevelOrALaterRestaurant) {
     const auto unlocked = [] { return GameUtils::IsBoostUnlocked(BOOST_TYPE::LOLLIPOP); };
     EXPECT_FALSE(unlocked());
     EXPECT_EQ(GameUtils::GetBoosterUnlockLevel(BOOST_TYPE::LOLLIPOP), (LevelConfigure{1, 0, 1}));
+    EXPECT_EQ(GameUtils::GetBoosterItemCfg(BOOST_TYPE::LOLLIPOP)->costX1, 90);  // the table isn't there yet
 
     BoosterItemCfg row;
     row.type = BOOST_TYPE::LOLLIPOP;
     row.unlockRes = 1;
     row.unlockLvl = 6;
     config.tableBooster.datas = {row};
+    EXPECT_FALSE(GameUtils::GetBoosterItemCfg(BOOST_TYPE::TEFLON));
     first.SetLevels(4);
     EXPECT_FALSE(unlocked());
     second.SetUnlockState(1);

@@ -40,7 +40,7 @@ TEST(DurationTexts, FollowAFormat) {
         const char* text;
     } cases[]{{"%hhh:%mmm", 3725, "01h:02m"},  {"%mmm:%sss", 125, "02m:05s"}, {"%mmm:%sss", 59, "00m:59s"},
               {"%ddd:%hhh", 90000, "01d:01h"}, {"%sss", 125, "125s"},         {"%hhh:%mmm", 90000, "25h:00m"},
-              {"%h:%mm", 3725, "1:02"},        {"%dd %mm", 90000, "01 1500"}};
+              {"%h:%mm", 3725, "1:02"},        {"%dd %mm", 90000, "01 1500"}, {"%mm:%ss.%ms", 61, "01:01.0"}};
     for (const auto& each : cases) EXPECT_EQ(GameUtils::GetTimeString(each.format, each.seconds), each.text);
 
     const std::pair<double, const char*> spans[]{{0.5, ""},           {59, "59s"},           {60.9, "01m:00s"},

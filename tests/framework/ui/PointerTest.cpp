@@ -100,7 +100,12 @@ TEST_F(Pointer, KeysAreTold) {
     app.Key(Key::Escape);
     app.Key(Key::Return);
     EXPECT_EQ(Told(), "escape any any ");
-    EXPECT_THROW(keys->RegisterOnKeyUpAction(Key::Return, {}), Error);
+    try {
+        keys->RegisterOnKeyUpAction(Key::Return, {});
+        ADD_FAILURE() << "There is nothing to do";
+    } catch (const Error& error) {
+        EXPECT_NE(std::string(error.what()).find("for key: Return"), std::string::npos) << error.what();
+    }
 }
 
 TEST_F(Pointer, TheShapeOfTheScreenIsToldOnce) {

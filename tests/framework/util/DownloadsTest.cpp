@@ -36,3 +36,9 @@ TEST(Downloads, AnswerOnceWhetherTheyFailOrNot) {
     await(DownloadFile_CRT(server.Url("/gone"), {}, {}));
     EXPECT_EQ(answers, "texture none silence file error ");
 }
+
+TEST(Downloads, TellWhatIsNotThereFromOtherFailures) {
+    for (const char* missing : {"File does not exist", "HTTP 404", "Not Found"})
+        EXPECT_TRUE(IsDownloadFailFailBecauseOf404(missing)) << missing;
+    for (const char* other : {"", "Timeout was reached"}) EXPECT_FALSE(IsDownloadFailFailBecauseOf404(other)) << other;
+}

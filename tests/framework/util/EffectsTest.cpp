@@ -2,9 +2,11 @@
 
 #include <gtest/gtest.h>
 
+#include "devtools/debug/StatsMan.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Image.h"
 #include "framework/util/FPSCounter.h"
+#include "framework/util/MemoryUse.h"
 #include "framework/util/TransformExtension.h"
 #include "support/TestApp.h"
 
@@ -145,4 +147,16 @@ TEST_F(Effects, FramesAreCountedOnce) {
     CreateFPSShower();
     EXPECT_EQ(Scenes::FindAll<Korvane::FPSCounter>().size(), 1u);
     EXPECT_TRUE(managers->Get<Korvane::FPSCounter>());
+}
+
+TEST_F(Effects, StatsAreRefreshedOnceASecond) {
+    CreateStatsShower();
+    const auto stats = Scenes::Find<StatsMan>();
+    app.Run(0.9);
+    EXPECT_EQ(stats->Gui(), "");
+    app.Run(0.2);
+    EXPECT_TRUE(stats->Gui().starts_with("Time : 16.7 ms     FPS: 60.0     AvgFPS: 60.0\nGPU memory : "))
+        << stats->Gui();
+    EXPECT_GT(TotalAllocatedMemory(), 0);
+    EXPECT_GE(TotalReservedMemory(), TotalAllocatedMemory());
 }

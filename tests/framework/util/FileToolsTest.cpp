@@ -23,6 +23,20 @@ TEST(FileTools, TellAMissingFileFromAnEmptyOne) {
     EXPECT_FALSE(ReadAllText_Resources("no/such/text"));
 }
 
+TEST(FileTools, DeleteAFullFolderOnlyWhenAskedTo) {
+    TestApp app;
+    const std::string backup = GetRuntimeTempFolderPath(true).string() + "Backup";
+    EXPECT_TRUE(backup.ends_with("/RuntimeData/Temp/Backup"));
+    WriteAllText(backup + "0/a.txt", "");
+    CheckAndCreateDirectory(backup + "1");
+    EXPECT_EQ(GetFolderPathNotExist(backup), backup + "2");
+    EXPECT_THROW(DirectoryDeleteSafe(backup + "0", false), Error);
+    DirectoryDeleteSafe(backup + "0", true);
+    DirectoryDeleteSafe(backup + "0", false);  // there is none any more
+    DirectoryDeleteSafe(backup + "1", false);
+    EXPECT_EQ(GetFolderPathNotExist(backup), backup + "0");
+}
+
 TEST(FileTools, CopyIntoAFolderOnlyOverWhatMayGo) {
     TestApp app;
     const Path from = GetProjectPath() / "a.txt", to = GetProjectPath() / "copies";

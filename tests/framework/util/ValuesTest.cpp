@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <map>
 #include <numeric>
+#include <set>
 
 #include "engine/draw/Screen.h"
 #include "engine/storage/Settings.h"
@@ -12,7 +14,9 @@
 #include "framework/util/Parse.h"
 #include "framework/util/SafeJson.h"
 #include "framework/util/StackText.h"
+#include "framework/util/Texts.h"
 #include "framework/util/ThisDevice.h"
+#include "framework/util/Vectors.h"
 #include "support/TestApp.h"
 
 using namespace Korvane::Utilities;
@@ -74,6 +78,68 @@ TEST(Collections, AnswerOutsideOfTheirRangeToo) {
     EXPECT_TRUE(GetElementsOfPage(list, 0, 0).empty());
     EXPECT_EQ(app.TakeErrors(), std::vector<std::string>{"Params invalid! | 25 | 0 | 0"});
 }
+
+TEST(Collections, AreComparedAndChangedWhateverTheyHold) {
+    const std::vector<int> list{1, 1, 2}, same{2, 1, 2}, shorter{1, 2}, other{1, 1, 3}, none, alsoNone;
+    EXPECT_TRUE(ListEquals(list, same));
+    EXPECT_TRUE(ListEquals(none, none));
+    for (const auto* each : {&shorter, &other, &none}) EXPECT_FALSE(ListEquals(list, *each));
+    EXPECT_FALSE(ListEquals(none, alsoNone));
+
+    std::vector<int> changed{1, 2, 3};
+    Swap(changed, 0, 2);
+    Swap(changed, 0, 3);
+    Swap(changed, -1, 1);
+    EXPECT_EQ(changed, (std::vector{3, 2, 1}));
+    EXPECT_EQ(FindIndex(changed, 1), 2);
+    EXPECT_EQ(FindIndex(changed, 7), -1);
+    EXPECT_EQ(*ArrayExtension::ArrayFind(changed, [](int item) { return item < 3; }), 2);
+    EXPECT_FALSE(ArrayExtension::ArrayFind(changed, [](int item) { return item > 3; }));
+    EXPECT_EQ(Average(changed), 2);
+    EXPECT_THROW(Average({}), Error);
+
+    const std::map<std::string, int> prices{{"cake", 5}};
+    EXPECT_EQ(TryGetFromDictionary(prices, "cake"), 5);
+    EXPECT_EQ(TryGetFromDictionary(prices, "tea"), 0);
+    EXPECT_EQ(GetFirstItemOfDictionaryNotChecking(prices).first, "cake");
+    std::set<int>* missing = nullptr;
+    AddSafe(missing, 1);
+    ClearSafe(missing);
+}
+
+TEST(Collections, AreShuffledOverSeveralFrames) {
+    struct Runner : Component {};
+    TestApp app;
+    const auto list = std::make_shared<std::vector<int>>(300);
+    std::iota(list->begin(), list->end(), 0);
+    const auto sorted = *list;
+    const RoutineHandle run = SceneObject::Make("runner")->Add<Runner>()->Run(ShuffleList_CRT(list));
+    app.Run(6);
+    EXPECT_TRUE(run.IsDone());
+    EXPECT_NE(*list, sorted);
+    std::ranges::sort(*list);
+    EXPECT_EQ(*list, sorted);
+}
+
+TEST(Collections, OfPairsAreLoggedLineByLine) {
+    TestApp app;
+    std::string logged;
+    Log::Written->Add([&](const Log::Entry& entry) { logged += entry.text; });
+    LogDictionary(std::map<std::string, int>{{"cake", 5}, {"tea", 2}}, "Prices");
+    EXPECT_EQ(logged, "Prices\n\ncake - 5\n\ntea - 2\n\n");
+    LogDictionary(std::map<int, int>());
+    EXPECT_EQ(app.TakeErrors().size(), 1u);
+}
+
+TEST(Vectors, AreReadAndTurned) {
+    TestApp app;
+    for (const char* text : {"(1.5, 2, -3)", "1.5,2,-3"}) EXPECT_EQ(StringToVector3(text), (Vec3{1.5f, 2, -3})) << text;
+    for (const char* text : {"", "(1, 2)", "1,2,3,4", "(1, 2, x)"}) EXPECT_THROW(StringToVector3(text), Error) << text;
+    for (const auto& [angle, turned] : {std::pair{-30.0f, 330.0f}, {-360, 360}, {720, 0}, {90, 90}})
+        EXPECT_EQ(Angle360(angle), turned);
+}
+
+TEST(Texts, KeepOnlyPlainLettersAndDigits) { EXPECT_EQ(RemoveSpecialCharacters("Crème brûlée, 7 €"), "Crmebrle7"); }
 
 TEST(SafeJson, ReportsWhatCannotBeRead) {
     TestApp app;
