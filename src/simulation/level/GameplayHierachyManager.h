@@ -22,4 +22,9 @@ public:
     Ref<SceneObject> CustomersFather() const;
     /// Parent of the level's own screen layer.
     Ref<SceneObject> UICanvasFather() const { return &Owner(); }
+
+private:
+    Ref<SceneObject> Layer(const char* name) const;
+
+    Ref<SceneObject> blackBlur;
 };

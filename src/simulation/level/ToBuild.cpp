@@ -59,8 +59,3 @@ bool GameplayManager::IsAllowedAdsButton() const {
     return !Level->IsReplayedLevel && IronSourceController::IsShowDoubleCoin();
 }
 void GameplayManager::OnCreate() { SingletonPersistent::OnCreate(); }
-ENGINE_COMPONENT(GameplayHierachyManager);
-void GameplayHierachyManager::SetCanTap(bool on) {}
-void GameplayHierachyManager::SetActiveBlackBlur(bool on) {}
-Ref<SceneObject> GameplayHierachyManager::BackgroundItemFrontofCustomersTransfrom() const { return {}; }
-Ref<SceneObject> GameplayHierachyManager::CustomersFather() const { return {}; }

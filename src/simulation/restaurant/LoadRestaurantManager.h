@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 
 #include "engine/draw/Sprite.h"
 #include "simulation/restaurant/RestaurantContent.h"
@@ -27,8 +28,10 @@ void CheckAndUnloadPreviousRest(bool force);
 /// Forgets what was loaded for it.
 void Dispose();
 
-/// An item looks as the player's upgrade says.
-void UpgradeItem(const std::string& itemName);
+/// Pictures of the dishes as orders show them, with the player's upgrades, by dish.
+std::map<std::string, SpritePtr> GetBubbleSprites();
+/// From which such a picture is put together, by dish.
+std::map<std::string, std::shared_ptr<const Template>> GetGameplaySupportObject();
 
 // Whether the downloaded copy is read, or the packaged one
 bool LoadResourceFromLocal(int restaurant);
@@ -39,9 +42,6 @@ bool LoadResourceFromLocal_Customer();
 RestaurantContent& Content();
 /// Of the file that describes its items, for error reports.
 inline const std::string& ItemsFilepath() { return Content().itemsFilepath; }
-/// The map's common pictures, among them the coin of each restaurant.
-SpritePtr MapCommonSprite(const std::string& name);
-
 /// Pictures of what can be upgraded there; none when the restaurant isn't on this device.
 std::shared_ptr<const SpriteAtlas> UpgradeSprites_Load(int restaurant);
 

@@ -27,8 +27,8 @@ inline constexpr const char* PRE_NAME_FILE_iN_RESOURCES = "-bundle";
 
 inline constexpr const char* GO_NAME_SCREEN_SCALER = "Screen Scaler";
 inline constexpr const char* GO_NAME_BACKGROUND_ITEMS_BEHIND_CUSTOMERS = "Background Items (Behind Customers)";
-inline constexpr const char* GO_NAME_BACKGROUND_ITEMS_FRONT_OF_CUSTOMERS = "Background Items (Front of Customers)";
 inline constexpr const char* GO_NAME_INTERACTION_ITEMS = "Interaction Items";
+inline constexpr const char* GO_NAME_BACKGROUND_ITEMS_FRONT_OF_CUSTOMERS = "Background Items (Front of Customers)";
 inline constexpr const char* GO_NAME_CUSTOMERS_FATHER = "Customers";
 inline constexpr const char* GO_NAME_TIMERS_FATHER = "Timers";
 inline constexpr const char* GO_NAME_TIMER = "Timer";

@@ -12,6 +12,7 @@
 /// What was loaded for the restaurant that is built: its items, and the pictures that they use.
 struct RestaurantContent {
     int restaurant = 0;
+    bool isBuilt = false;       ///< it stands, and its first level was set up
     std::string itemsFilepath;  ///< for error reports
     std::vector<ResourceFilesData> items;
     std::shared_ptr<const SpriteAtlas> atlas, upgradeAtlas;

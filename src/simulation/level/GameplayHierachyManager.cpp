@@ -1,0 +1,36 @@
+#include "simulation/level/GameplayHierachyManager.h"
+
+#include "engine/assets/Resources.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "simulation/restaurant/MorvikUtilities.h"
+
+ENGINE_COMPONENT(GameplayHierachyManager);
+
+using namespace MorvikUtilities;
+
+void GameplayHierachyManager::SetCanTap(bool on) { CanvasGroup::Of(Owner()).locked = !on; }
+
+Ref<SceneObject> GameplayHierachyManager::Layer(const char* name) const {
+    const Ref<SceneObject> restaurant = Restaurant();
+    return restaurant ? restaurant->Child(name) : nullptr;
+}
+
+Ref<SceneObject> GameplayHierachyManager::BackgroundItemFrontofCustomersTransfrom() const {
+    return Layer(GO_NAME_BACKGROUND_ITEMS_FRONT_OF_CUSTOMERS);
+}
+
+Ref<SceneObject> GameplayHierachyManager::CustomersFather() const { return Layer(GO_NAME_CUSTOMERS_FATHER); }
+
+void GameplayHierachyManager::SetActiveBlackBlur(bool on) {
+    if (on && !blackBlur && BackgroundItemFrontofCustomersTransfrom()) {
+        blackBlur = SceneObject::Make("BlackBlur", Restaurant());
+        blackBlur->SetIndex(1);
+        blackBlur->SetSizeDelta({3000, 3000});
+        blackBlur->SetTaps(false);
+        const Ref<Image> cover = blackBlur->Add<Image>();
+        cover->sprite = Resources::FindSprite("ui/white");
+        cover->color = Color(0, 0, 0).WithAlpha(0.5f);
+    }
+    if (blackBlur) blackBlur->SetActive(on);
+}
