@@ -16,6 +16,7 @@
 #include "packer/pictures/Supplies.h"
 #include "packer/SourceKind.h"
 #include "packer/tables/Catalogues.h"
+#include "packer/tables/TableChecks.h"
 
 namespace packer {
 
@@ -69,6 +70,7 @@ public:
             for (const Pack::Asset& asset : pack.assets)
                 if (!bundle.empty()) bundled[asset.name] = bundle;
         packs[""].Add("bundled", "text", "bundled.json", engine::ToJson(bundled));
+        CheckTables(sources, faults);
         if (faults.Empty()) {
             AddCatalogues(sources, packs);
             AddLevelBundles(packs);

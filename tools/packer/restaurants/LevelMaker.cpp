@@ -139,13 +139,20 @@ float LevelMaker::SecondsOfWork(const Orders& orders, Play play) const {
     return std::max(taps * numbers.tapSeconds, slowest) / static_cast<float>(orders.customers);
 }
 
-int LevelMaker::Goal(const Orders& orders, int code, float d) const {
-    const float share = std::min(numbers.goalShare[0] + numbers.goalShare[1] * d, numbers.goalShare[2]);
-    const auto part = [](int whole, float of) { return std::max(Round(static_cast<float>(whole) * of), 1); };
-    if (GameUtils::IsLevelCoin(code)) return part(orders.coins, share / 5) * 5;
-    if (GameUtils::IsLevelDish(code)) return part(orders.dishes, share);
-    // Who waited too long is served, but not happy.
-    return part(orders.customers, GameUtils::IsLevelLike(code) ? share - 0.15f : share);
+/// Coins, dishes or customers, as the goal counts them.
+int LevelMaker::Holds(const Orders& orders, int code) {
+    if (GameUtils::IsLevelCoin(code)) return orders.coins;
+    return GameUtils::IsLevelDish(code) ? orders.dishes : orders.customers;
+}
+
+int LevelMaker::HighestGoal(Play play, int code) const {
+    return static_cast<int>(static_cast<float>(Holds(Deal(play), code)) * numbers.goalShare[2]);
+}
+
+/// Coins come in fives.
+static int PartOf(int whole, float share, float atMost, int step) {
+    const float steps = static_cast<float>(whole) / static_cast<float>(step);
+    return std::max(std::min(Round(steps * share), static_cast<int>(steps * atMost)), 1) * step;
 }
 
 DataRow LevelMaker::Make(Play play) const {
@@ -162,7 +169,9 @@ DataRow LevelMaker::Make(Play play) const {
     row.hardLevel = inBlock == 4 && (play.stage == 3 || play.level >= 10);
     row.timeLevel =
         std::max(static_cast<int>(std::ceil((static_cast<float>(orders.customers) * seconds + 10) / 5)) * 5, 60);
-    row.winScore = Goal(orders, code, d);
+    // Who waited too long is served, but not happy.
+    const float share = numbers.goalShare[0] + numbers.goalShare[1] * d - (GameUtils::IsLevelLike(code) ? 0.15f : 0);
+    row.winScore = PartOf(Holds(orders, code), share, numbers.goalShare[2], GameUtils::IsLevelCoin(code) ? 5 : 1);
     row.timeInitMin = std::max(static_cast<int>(seconds), 1);
     row.timeInitMax = row.timeInitMin + 2;
     row.timeCusWait = Round(std::max(4 * seconds, 40 - 10 * d));

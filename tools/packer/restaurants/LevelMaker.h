@@ -50,6 +50,8 @@ public:
     DataFileEndless MakeEndless() const;
     /// The coins of a player who only just reaches the goal.
     static int Earned(const GameplayDataRow& row);
+    /// The most that a goal of that code may ask for: a little of what the orders hold stays behind.
+    int HighestGoal(Play play, int code) const;
 
 private:
     struct Orders;
@@ -58,7 +60,7 @@ private:
     std::vector<int> DealForms(std::size_t item, int count, Play play) const;
     bool IsOpen(const std::string& line, Play play) const;
     float SecondsOfWork(const Orders& orders, Play play) const;
-    int Goal(const Orders& orders, int code, float d) const;
+    static int Holds(const Orders& orders, int code);
 
     const LevelNumbers& numbers;
     const Kitchen& kitchen;

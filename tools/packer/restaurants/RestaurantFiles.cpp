@@ -3,11 +3,14 @@
 #include <algorithm>
 
 #include "packer/Pack.h"
+#include "packer/restaurants/KitchenCheck.h"
+#include "packer/restaurants/LevelCheck.h"
 #include "packer/restaurants/OrderShapes.h"
 #include "packer/restaurants/Places.h"
 #include "packer/restaurants/Restaurant.h"
 #include "packer/restaurants/UpgradeTable.h"
 #include "packer/SourceKind.h"
+#include "packer/SourceObject.h"
 #include "packer/tables/TableSource.h"
 #include "simulation/customers/CustomerItemData.h"
 #include "simulation/restaurant/BuildInfo.h"
@@ -123,6 +126,7 @@ GameplayConfig Configuration(const Kitchen& kitchen) {
 void PackKitchen(const Source& source, Pack& out) {
     const auto restaurant = Restaurant::Read(source);
     if (!restaurant) return;
+    CheckKitchen(*restaurant, {"assets/" + source.file, "kitchen", &source.faults});
     const Kitchen& kitchen = restaurant->kitchen;
     AddFile(*restaurant, MorvikUtilities::RESTAURANT_RESOURCE_FILES_DATAS_FILENAME, Graphics(kitchen), out);
     AddFile(*restaurant, "Items", Items(kitchen), out);
@@ -134,14 +138,17 @@ void PackKitchen(const Source& source, Pack& out) {
 void PackLevels(const Source& source, Pack& out) {
     const auto restaurant = Restaurant::Read(source);
     if (!restaurant) return;
+    CheckLevels(*restaurant, source);
     const LevelMaker maker(restaurant->numbers, restaurant->kitchen, restaurant->upgrades);
     AddFile(*restaurant, "DataFile", maker.MakeAll(), out);
     AddFile(*restaurant, "DataFileEndless", maker.MakeEndless(), out);
 }
 
 void PackUpgrades(const Source& source, Pack& out) {
-    if (const auto restaurant = Restaurant::Read(source))
-        AddFile(*restaurant, "upgrade_config", MakeUpgradeTable(*restaurant), out);
+    const auto restaurant = Restaurant::Read(source);
+    if (!restaurant) return;
+    CheckUpgrades(*restaurant, source);
+    AddFile(*restaurant, "upgrade_config", MakeUpgradeTable(*restaurant), out);
 }
 
 void PackDecorations(const Source& source, Pack& out) {

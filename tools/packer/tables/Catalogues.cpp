@@ -2,6 +2,8 @@
 
 #include <cctype>
 
+#include "content/bundles/AssetBundleSupport.h"
+#include "content/download/AssetBundleDefine.h"
 #include "data/tables/ConfigTables.h"
 #include "engine/base/Records.h"
 #include "engine/ui/Markup.h"
@@ -9,6 +11,7 @@
 #include "packer/Pack.h"
 #include "packer/sounds/SoundSource.h"
 #include "packer/tables/TableSource.h"
+#include "services/LocalServer.h"
 
 namespace packer {
 
@@ -75,9 +78,25 @@ static void ListSounds(const std::map<std::string, std::string>& sources, TableA
     }
 }
 
+/// The first restaurant is packaged, so there is nothing to fetch until a newer table names a newer pack.
+static void ListRestaurants(const std::map<std::string, std::string>& sources, FileList& packs) {
+    for (const auto& entry : sources) {
+        if (!entry.first.starts_with("restaurants/") || !entry.first.ends_with("/kitchen.json")) continue;
+        const int id = std::stoi(entry.first.substr(entry.first.find('/') + 1));
+        const std::string file = "Restaurant_" + std::to_string(id) + ".zip";
+        packs.Set(AssetBundleDefine::KeyOfRestaurant(id),
+                  {.name_file = file,
+                   .path_download = services::LocalServer::Url("/" + file),
+                   .version = id == 1 ? 0 : AssetBundleSupport::DEFAULT_VERSION + 1,
+                   .save_path = "RuntimeData/Downloaded/Restaurant",
+                   .is_zip = 1});
+    }
+}
+
 void AddCatalogues(const std::map<std::string, std::string>& sources, std::map<std::string, Pack>& packs) {
     ConfigTables tables;
     ListSounds(sources, tables.tableAudio);
+    ListRestaurants(sources, tables.tableBundleGameplay.data);
     tables.tableBundleUI.data = {{"ui_bundle", {}}, {"atlas_bundle", {}}, {"map_bg", {}}, {"sound_bundle", {}}};
     for (const auto& [bundle, pack] : packs)
         if (!bundle.empty()) AddBundle(bundle, pack, tables.tableBundleUI.data);

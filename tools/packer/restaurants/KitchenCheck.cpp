@@ -1,0 +1,162 @@
+#include "packer/restaurants/KitchenCheck.h"
+
+#include <algorithm>
+#include <set>
+
+#include "packer/Faults.h"
+#include "packer/restaurants/Restaurant.h"
+#include "packer/SourceObject.h"
+#include "simulation/restaurant/MorvikUtilities.h"
+
+namespace packer {
+
+namespace {
+
+/// Names that become parts of paths.
+void CheckPlain(const std::string& name, const Place& place) {
+    const auto isPlain = [](unsigned char letter) { return std::isalnum(letter) || letter == '_' || letter == '-'; };
+    if (name.empty() || !std::ranges::all_of(name, isPlain))
+        place.Fault("the name may only have letters, digits, \"_\" and \"-\"");
+}
+
+/// What can go wrong within one item.
+class ItemCheck {
+public:
+    ItemCheck(const Upgrades& lines, const KitchenItem& theItem, const Place& kitchen)
+        : upgrades(lines),
+          item(theItem),
+          records(theItem.records),
+          data(*theItem.records.restaurantItemData),
+          place{kitchen.file, theItem.Name(), kitchen.faults} {}
+
+    void Run() {
+        CheckPlain(item.Name(), place);
+        CheckPlaces();
+        CheckClock();
+        CheckOrder();
+        CheckRanks();
+        CheckBurning();
+    }
+
+private:
+    void CheckPlaces() {
+        if (data.rectTransformDatas.empty()) place.Fault("at: it stands nowhere");
+        const bool isTapped =
+            records.interactToChangeStateData || records.interactToHideData || records.interactToServeData ||
+            (records.interactToCreateOtherItemData && records.interactToCreateOtherItemData->clickTargetItem.empty());
+        if (isTapped && data.touchAreas.empty())
+            place.Fault("touch: a tap does something, but there is no area for it");
+    }
+
+    void CheckClock() {
+        if (!records.showFoodTimerData) return;
+        if (!item.clock) place.Fault("clock: nothing says where its clock is");
+        if (const auto& screens = records.specificScreenConfigData)
+            if (std::ranges::any_of(screens->infos, &SpecificScreenConfigInfo::removeIt))
+                place.Fault("SpecificScreenConfig: what has a clock must be there on every screen");
+        const UpgradeLine* line = upgrades.Find(records.showFoodTimerData->playTimeByItem);
+        if (!line) return place.Fault("timesBy: no upgrade says how long it takes");
+        const auto isTimed = [](const std::vector<int>& seconds) {
+            return !seconds.empty() && std::ranges::min(seconds) > 0;
+        };
+        for (const ShowFoodTimerInfo& info : records.showFoodTimerData->configs)
+            if (!isTimed(info.type == FOOD_TIMER_TYPE::COOKED ? line->burn : line->cook))
+                place.Fault("ShowFoodTimer: \"" + line->name + "\" has no time for \"" + info.animName + "\"");
+    }
+
+    /// After the flow they would see the next state.
+    void CheckOrder() {
+        const auto& order = records.componentOrderList;
+        const auto flow = std::ranges::find(order, "StateFlow");
+        for (const char* earlier :
+             {"ShowFoodTimer", "Gameplay.DrinkFall", "ChangeStateToChangeState", "CreateOtherItemWhenChangeState"})
+            if (std::find(flow, order.end(), earlier) != order.end())
+                place.Fault(std::string(earlier) + ": it must stand before StateFlow");
+    }
+
+    void CheckRanks() {
+        bool asks = false;
+        if (const auto& rules = records.interactToChangeStateData)
+            for (const auto& rule : rules->interactions) asks |= rule.thisItemUpgradeIndex >= 0;
+        if (const auto& rules = records.interactToCreateOtherItemData)
+            for (const auto& rule : rules->interactions) asks |= rule.ownerUpgradeIndex >= 0;
+        if (asks && !upgrades.Find(item.Name()))
+            place.Fault("a rule asks for its level, but no upgrade is called like it");
+        if (const auto& creation = records.creationSpineStateData)
+            for (int level = 0; level < upgrades.Levels(item.line); ++level)
+                if (std::ranges::find(creation->creationStates, level,
+                                      &SpineStateByUpgradeLevelInfo::upgradeLevelIndex) ==
+                    creation->creationStates.end())
+                    place.Fault("CreationSpineState: nothing for level " + std::to_string(level + 1));
+    }
+
+    /// Food that a tutorial has protected would burn later without a clock if its animation came round again.
+    void CheckBurning() {
+        if (!records.animationMeaningData || !records.stateFlowData) return;
+        const auto& flows = records.stateFlowData->flows;
+        for (const AnimationMeaningInfo& meaning : records.animationMeaningData->meanings) {
+            if (meaning.type != ANIMATION_MEANING_TYPE::IS_BURNT) continue;
+            for (const StateFlowInfo& burning : flows) {
+                if (burning.toAnimation != meaning.animation) continue;
+                for (const StateFlowInfo& before : flows)
+                    if (before.toAnimation == burning.fromAnimation && before.isLoop)
+                        place.Fault("StateFlow: \"" + before.toAnimation + "\" must not loop, since it burns then");
+            }
+        }
+    }
+
+    const Upgrades& upgrades;
+    const KitchenItem& item;
+    const RestaurantItemComponentsContainer& records;
+    const RestaurantItemData& data;
+    const Place place;
+};
+
+void CheckGuests(const Kitchen& kitchen, const Place& place) {
+    for (const std::string& guest : kitchen.guests) CheckPlain(guest, {place.file, "guests", place.faults});
+    if (kitchen.guests.size() <= kitchen.seats.size())
+        place.faults->Add(place.file, "guests", "there must be more of them than seats");
+}
+
+/// Each ingredient has a price at every level.
+void CheckDishes(const Restaurant& restaurant, const Place& place) {
+    for (const MenuItem& entry : restaurant.kitchen.menu)
+        for (const Dish& dish : entry.forms)
+            for (const std::string& ingredient : dish.ingredients) {
+                const UpgradeLine* line = restaurant.upgrades.Find(ingredient);
+                if (!line || line->coins.empty() || std::ranges::min(line->coins) <= 0)
+                    place.faults->Add(place.file, "dishes",
+                                      "no upgrade says how many coins \"" + ingredient + "\" brings");
+            }
+}
+
+void CheckTogether(const Kitchen& kitchen, const Place& place) {
+    std::set<std::string> names, layers, coupled;
+    bool hasClock = false;
+    for (const KitchenItem& item : kitchen.items) {
+        if (!names.insert(item.Name()).second) place.faults->Add(place.file, item.Name(), "it is there twice");
+        layers.insert(item.records.restaurantItemData->parentTransformName);
+        hasClock |= item.clock.has_value();
+        if (!item.records.coupleData) continue;
+        const std::string& linked = item.records.coupleData->info.linkedItemName;
+        if (coupled.contains(linked + " " + item.Name()))
+            place.faults->Add(place.file, item.Name(),
+                              "Couple: it is coupled to \"" + linked + "\" and that one to it");
+        coupled.insert(item.Name() + " " + linked);
+    }
+    for (const auto& [layer, name] : {std::pair{"behind", MorvikUtilities::GO_NAME_BACKGROUND_ITEMS_BEHIND_CUSTOMERS},
+                                      {"front", MorvikUtilities::GO_NAME_BACKGROUND_ITEMS_FRONT_OF_CUSTOMERS}})
+        if (!layers.contains(name)) place.Fault(std::string("no item is in the layer \"") + layer + "\"");
+    if (!hasClock) place.Fault("no item has a clock");
+}
+
+}  // namespace
+
+void CheckKitchen(const Restaurant& restaurant, const Place& place) {
+    for (const KitchenItem& item : restaurant.kitchen.items) ItemCheck(restaurant.upgrades, item, place).Run();
+    CheckTogether(restaurant.kitchen, place);
+    CheckGuests(restaurant.kitchen, place);
+    CheckDishes(restaurant, place);
+}
+
+}  // namespace packer

@@ -1,0 +1,11 @@
+#pragma once
+
+namespace packer {
+
+struct Place;
+struct Restaurant;
+
+/// Reports what would keep a kitchen from being built, or a level in it from being played.
+void CheckKitchen(const Restaurant& restaurant, const Place& place);
+
+}  // namespace packer

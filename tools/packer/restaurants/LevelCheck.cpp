@@ -1,0 +1,111 @@
+#include "packer/restaurants/LevelCheck.h"
+
+#include <algorithm>
+#include <set>
+
+#include "engine/storage/Files.h"
+#include "framework/rules/GoalTypes.h"
+#include "map/rules/ItemMapConfigure.h"
+#include "packer/Faults.h"
+#include "packer/restaurants/Restaurant.h"
+#include "packer/restaurants/UpgradeTable.h"
+#include "packer/SourceKind.h"
+
+namespace packer {
+
+static std::string NameOf(Play play) {
+    return "level " + std::to_string(play.level) + ", stage " + std::to_string(play.stage);
+}
+
+static void CheckStage(const LevelMaker& maker, Play play, const std::string& file, Faults& faults) {
+    const GameplayDataRow row = maker.Make(play).gameplay;
+    const auto fault = [&](const std::string& what) { faults.Add(file, NameOf(play), what); };
+    const int highest = maker.HighestGoal(play, row.isFinish);
+    if (row.isFinish < 1 || row.isFinish > std::ssize(GameUtils::GoalModes())) fault("there is no goal of that code");
+    if (row.winScore < 1 || row.winScore > highest)
+        fault("winScore: " + std::to_string(row.winScore) + " is not between 1 and " + std::to_string(highest));
+    if (GameUtils::IsLevelTimer(row.isFinish) && row.timeLevel <= 0)
+        fault("timeLevel: there is a clock without seconds");
+    if (row.timeCusWait <= 0 || row.timeBar <= 0) fault("timeCusWait: nobody waits");
+    if (row.timeInitMin <= 0 || row.timeInitMin > row.timeInitMax)
+        fault("timeInitMin: it must lie above 0, up to timeInitMax");
+}
+
+static void CheckEndless(const DataFileEndless& endless, const std::string& file, Faults& faults) {
+    int goal = 0;
+    for (const DataFileEndless::DataRowEndless& row : endless.rows) {
+        const GameplayDataRowEndless& step = row.gameplay;
+        const auto fault = [&](const char* what) {
+            faults.Add(file, "endless, row " + std::to_string(step.Level), what);
+        };
+        if (std::min({step.TimeInitCus, step.TimeBar, step.TimeBurn}) <= 0) fault("all times must be above 0");
+        if (step.Goal <= goal) fault("the goal must be higher than the one before");
+        goal = step.Goal;
+    }
+    if (endless.rows.empty()) faults.Add(file, "endless", "there are no rows");
+}
+
+/// A gate hides the levels behind it until the player has its keys, so they must be won before it.
+static void CheckGates(const ItemMapConfigure& map, const DataFile& levels, Faults& faults) {
+    for (const LevelStage& gate : map.unlock_data) {
+        int keys = 0;
+        for (int level = 0; level < std::min(gate.level, static_cast<int>(levels.levels.size())); ++level)
+            for (const DataRow& stage : levels.levels[static_cast<std::size_t>(level)].classes)
+                keys += stage.gameplay.IsKey();
+        if (gate.num_key > keys)
+            faults.Add(
+                "assets/tables/table_map.json",
+                "restaurant " + std::to_string(map.id_map) + ", level " + std::to_string(gate.level),
+                std::to_string(gate.num_key) + " keys are asked for, but only " + std::to_string(keys) + " can be won");
+    }
+}
+
+void CheckLevels(const Restaurant& restaurant, const Source& source) {
+    const std::string file = "assets/" + source.file;
+    const LevelNumbers& numbers = restaurant.numbers;
+    const LevelMaker maker(numbers, restaurant.kitchen, restaurant.upgrades);
+    std::set<int> goals;
+    for (int stage = 1; stage <= numbers.stages; ++stage)
+        for (int level = 1; level <= numbers.levels; ++level) {
+            CheckStage(maker, {stage, level}, file, source.faults);
+            goals.insert(maker.Make({stage, level}).gameplay.isFinish);
+        }
+    for (int code = 1; code <= std::ssize(GameUtils::GoalModes()); ++code)
+        if (!goals.contains(code)) source.faults.Add(file, "goals", "no level has the goal " + std::to_string(code));
+    CheckEndless(maker.MakeEndless(), file, source.faults);
+
+    const auto maps = engine::FromJson<std::vector<ItemMapConfigure>>(
+        engine::Files::ReadText(source.assets / "tables/table_map.json"), engine::Strict);
+    const auto map = std::ranges::find(maps, restaurant.id, &ItemMapConfigure::id_map);
+    if (map == maps.end()) return source.faults.Add(file, "levels", "the restaurant is not on the map");
+    if (map->num_level != numbers.levels || map->num_stage != numbers.stages)
+        source.faults.Add(file, "levels",
+                          "the map has " + std::to_string(map->num_level) + " levels of " +
+                              std::to_string(map->num_stage) + " stages");
+    CheckGates(*map, maker.MakeAll(), source.faults);
+}
+
+void CheckUpgrades(const Restaurant& restaurant, const Source& source) {
+    const Upgrades& upgrades = restaurant.upgrades;
+    const auto fault = [&](const std::string& entry, const std::string& what) {
+        source.faults.Add("assets/" + source.file, entry, what);
+    };
+    Play before;
+    for (const Purchase& purchase : upgrades.purchases) {
+        const UpgradeLine* line = upgrades.Find(purchase.line);
+        if (!line) fault(purchase.line, "there is no such upgrade");
+        if (line && purchase.due.stage == 1 && line->opens > purchase.due.level + 1)
+            fault(purchase.line, "it opens at level " + std::to_string(line->opens) + ", later than it is due");
+        if (purchase.due <= before) fault(purchase.line, "purchases must stand in the order in which they are due");
+        before = purchase.due;
+    }
+    for (const UpgradeData& row : MakeUpgradeTable(restaurant).datas)
+        if (row.level > 1 && row.costCoin <= 0)
+            fault(row.name, "nobody is told to buy its level " + std::to_string(row.level));
+    // The map's tutorials name these.
+    for (const int id : {1, 2})
+        if (restaurant.id == 1 && std::ranges::find(upgrades.machines, id, &UpgradeLine::id) == upgrades.machines.end())
+            fault("machines", "the first restaurant needs one with the id " + std::to_string(id));
+}
+
+}  // namespace packer
