@@ -13,6 +13,8 @@
 #include "packer/pictures/AtlasSource.h"
 #include "packer/pictures/ContactSheet.h"
 #include "packer/pictures/Supplies.h"
+#include "packer/restaurants/Budget.h"
+#include "packer/SourceKind.h"
 
 using namespace packer;
 namespace fs = std::filesystem;
@@ -24,6 +26,7 @@ packer build [--out FOLDER]   checks all sources, then makes anew what has chang
                               the server offers
 packer check [--out FOLDER]   checks only
 packer sheet [--out FOLDER]   draws all pictures with their names, to be looked at
+packer budget                 prints what players earn and spend in each restaurant
 
 packer encipher FILE...       writes data files as the game reads them, into Json_Files/encrypt
 packer decipher FILE...       the other way round, into Json_Files/decrypt
@@ -47,6 +50,13 @@ static void DrawSheets(const fs::path& folder, Supplies supplies, Faults& faults
     }
 }
 
+static void PrintBudgets(Supplies supplies, Faults& faults) {
+    for (const fs::directory_entry& restaurant : fs::directory_iterator("assets/restaurants")) {
+        const fs::path levels = fs::relative(restaurant.path() / "levels.json", "assets");
+        std::fputs(Budget({levels, "", "assets", supplies, faults}).c_str(), stdout);
+    }
+}
+
 /// Says whether all is well.
 static bool Run(const std::string& command, const fs::path& out) {
     Faults faults;
@@ -54,6 +64,7 @@ static bool Run(const std::string& command, const fs::path& out) {
     if (command == "build") BuildContent(places, faults);
     if (command == "build" && faults.Empty()) BuildDownloads(out, out.parent_path() / "downloads");
     if (command == "check") CheckContent(places, faults);
+    if (command == "budget") PrintBudgets(Supplies(places.modules), faults);
     if (command == "sheet") DrawSheets(out, Supplies(places.modules), faults);
     for (const std::string& fault : faults.All()) std::fprintf(stderr, "%s\n", fault.c_str());
     return faults.Empty();
@@ -75,7 +86,7 @@ static bool RunCipher(const std::string& command, const std::vector<fs::path>& f
 
 int main(int count, char** words) {
     const std::string command = count > 1 ? words[1] : "";
-    const bool makes = command == "build" || command == "check" || command == "sheet";
+    const bool makes = command == "build" || command == "check" || command == "sheet" || command == "budget";
     const bool hasOut = count == 4 && words[2] == std::string("--out");
     try {
         if (makes && (count == 2 || hasOut)) {

@@ -20,7 +20,7 @@ static std::string NameOf(Play play) {
 static void CheckStage(const LevelMaker& maker, Play play, const std::string& file, Faults& faults) {
     const GameplayDataRow row = maker.Make(play).gameplay;
     const auto fault = [&](const std::string& what) { faults.Add(file, NameOf(play), what); };
-    const int highest = maker.HighestGoal(play, row.isFinish);
+    const int highest = maker.Holds(play, row.isFinish) * 95 / 100;
     if (row.isFinish < 1 || row.isFinish > std::ssize(GameUtils::GoalModes())) fault("there is no goal of that code");
     if (row.winScore < 1 || row.winScore > highest)
         fault("winScore: " + std::to_string(row.winScore) + " is not between 1 and " + std::to_string(highest));

@@ -27,6 +27,7 @@ void LevelNumbers::Fields(engine::FieldList& f) {
 struct LevelMaker::Orders {
     int customers = 0, dishes = 0, coins = 0;
     MenuDataRow menu;
+    int Holds(int code) const;
 };
 
 float LevelMaker::Hardness(Play play) const {
@@ -57,8 +58,11 @@ std::vector<int> LevelMaker::DealForms(std::size_t item, int count, Play play) c
         Round(static_cast<float>(count) * (numbers.toppings[0] + numbers.toppings[1] * Hardness(play)));
     std::vector<std::size_t> next(byToppings.size());
     for (int i = 0; i < count; ++i) {
-        const auto wanted = static_cast<std::size_t>(ShareOf(toppings, i, count));
-        const std::size_t has = std::min(wanted, byToppings.size() - 1);
+        // Where all would be alike, some have one more and some one less.
+        constexpr int waves[]{0, 1, 0, -1};
+        const int wave = toppings < count ? 0 : waves[i % 4], most = static_cast<int>(byToppings.size()) - 1;
+        const int wanted = std::clamp(std::min(ShareOf(toppings, i, count), most) + wave, 0, most);
+        const auto has = static_cast<std::size_t>(wanted);
         ++dealt[byToppings[has][next[has]++ % byToppings[has].size()]];
     }
     return dealt;
@@ -139,15 +143,14 @@ float LevelMaker::SecondsOfWork(const Orders& orders, Play play) const {
     return std::max(taps * numbers.tapSeconds, slowest) / static_cast<float>(orders.customers);
 }
 
-/// Coins, dishes or customers, as the goal counts them.
-int LevelMaker::Holds(const Orders& orders, int code) {
-    if (GameUtils::IsLevelCoin(code)) return orders.coins;
-    return GameUtils::IsLevelDish(code) ? orders.dishes : orders.customers;
+int LevelMaker::Coins(Play play) const { return Deal(play).coins; }
+
+int LevelMaker::Orders::Holds(int code) const {
+    if (GameUtils::IsLevelCoin(code)) return coins;
+    return GameUtils::IsLevelDish(code) ? dishes : customers;
 }
 
-int LevelMaker::HighestGoal(Play play, int code) const {
-    return static_cast<int>(static_cast<float>(Holds(Deal(play), code)) * numbers.goalShare[2]);
-}
+int LevelMaker::Holds(Play play, int code) const { return Deal(play).Holds(code); }
 
 /// Coins come in fives.
 static int PartOf(int whole, float share, float atMost, int step) {
@@ -171,7 +174,7 @@ DataRow LevelMaker::Make(Play play) const {
         std::max(static_cast<int>(std::ceil((static_cast<float>(orders.customers) * seconds + 10) / 5)) * 5, 60);
     // Who waited too long is served, but not happy.
     const float share = numbers.goalShare[0] + numbers.goalShare[1] * d - (GameUtils::IsLevelLike(code) ? 0.15f : 0);
-    row.winScore = PartOf(Holds(orders, code), share, numbers.goalShare[2], GameUtils::IsLevelCoin(code) ? 5 : 1);
+    row.winScore = PartOf(orders.Holds(code), share, numbers.goalShare[2], GameUtils::IsLevelCoin(code) ? 5 : 1);
     row.timeInitMin = std::max(static_cast<int>(seconds), 1);
     row.timeInitMax = row.timeInitMin + 2;
     row.timeCusWait = Round(std::max(4 * seconds, 40 - 10 * d));

@@ -50,8 +50,10 @@ public:
     DataFileEndless MakeEndless() const;
     /// The coins of a player who only just reaches the goal.
     static int Earned(const GameplayDataRow& row);
-    /// The most that a goal of that code may ask for: a little of what the orders hold stays behind.
-    int HighestGoal(Play play, int code) const;
+    /// The price of all dishes.
+    int Coins(Play play) const;
+    /// What a goal of that code counts, in all orders: coins, dishes or customers.
+    int Holds(Play play, int code) const;
 
 private:
     struct Orders;
@@ -60,7 +62,6 @@ private:
     std::vector<int> DealForms(std::size_t item, int count, Play play) const;
     bool IsOpen(const std::string& line, Play play) const;
     float SecondsOfWork(const Orders& orders, Play play) const;
-    static int Holds(const Orders& orders, int code);
 
     const LevelNumbers& numbers;
     const Kitchen& kitchen;

@@ -1,0 +1,45 @@
+#include "packer/restaurants/Budget.h"
+
+#include <iomanip>
+#include <sstream>
+
+#include "packer/restaurants/Restaurant.h"
+#include "packer/restaurants/UpgradeTable.h"
+#include "packer/SourceKind.h"
+
+namespace packer {
+
+std::string Budget(const Source& levels) {
+    constexpr int tip = 2;  // a guest who waited a little
+    const auto restaurant = Restaurant::Read(levels);
+    if (!restaurant) return "";
+    const LevelMaker maker(restaurant->numbers, restaurant->kitchen, restaurant->upgrades);
+    const std::vector<UpgradeData> upgrades = MakeUpgradeTable(*restaurant).datas;
+    const auto& purchases = restaurant->upgrades.purchases;
+
+    std::ostringstream table;
+    table << levels.file << "\nstage level  goal   of  earned  good player  left  then buys\n";
+    int left = 0;
+    for (Play play{1, 1}; play.stage <= restaurant->numbers.stages;) {
+        const DataRow row = maker.Make(play);
+        int customers = 0;
+        for (const int orders : row.menu.idsListDatas) customers += orders;
+        const int earned = LevelMaker::Earned(row.gameplay), good = maker.Coins(play) + customers * tip;
+        std::string bought;
+        left += earned;
+        for (std::size_t i = 0; i < purchases.size(); ++i)
+            for (const UpgradeData& upgrade : upgrades)
+                if (purchases[i].due == play && upgrade.recommend == static_cast<int>(i) + 1) {
+                    left -= upgrade.costCoin;
+                    bought += "  " + upgrade.name + " " + std::to_string(upgrade.level) + " for " +
+                              std::to_string(upgrade.costCoin);
+                }
+        table << std::setw(5) << play.stage << std::setw(6) << play.level << std::setw(6) << row.gameplay.winScore
+              << std::setw(5) << maker.Holds(play, row.gameplay.isFinish) << std::setw(8) << earned << std::setw(13)
+              << good << std::setw(6) << left << bought << "\n";
+        if (++play.level > restaurant->numbers.levels) play = {play.stage + 1, 1};
+    }
+    return table.str();
+}
+
+}  // namespace packer
