@@ -111,7 +111,7 @@ void PackArchive(const Source& source, Pack& out) {
 }
 
 /// What stands in one file of a restaurant depends on the others.
-const std::vector<std::string_view> restaurantSources{"restaurants/", "tables/table_map", "versions"};
+const std::vector<std::string_view> restaurantSources{"restaurants/", "tables/table_", "texts/", "versions"};
 
 const SourceKind kinds[]{
     {"archives/", ".json", PackArchive},

@@ -2,6 +2,9 @@
 
 #include "framework/core/Singleton.h"
 
+/// Which hole of the cover; each can be open once.
+enum class UIFocusType { Circle1, Circle2, Circle3, Rect1, Rect2, Rect3 };
+enum class UIFocusHandAnim { NONE, CLICK, DOUBLE_CLICK };
 /// At which corner of the hole the pointing hand lies.
 enum class UIFocusHandDirection { BOTTOM_RIGHT, BOTTOM_LEFT, TOP_LEFT, TOP_RIGHT };
 

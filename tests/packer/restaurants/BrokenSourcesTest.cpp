@@ -20,10 +20,9 @@ struct BrokenSources : testing::Test {
     BrokenSources() {
         Files::MakeFolder(places.sources);
         Files::MakeFolder(places.modules / "@lobehub/fluent-emoji-3d/assets");
-        for (const char* part : {"restaurants", "tables", "versions.json"})
+        for (const char* part : {"restaurants", "tables", "texts", "versions.json"})
             fs::copy(sources / part, places.sources / part, fs::copy_options::recursive);
         Files::WriteText(places.sources / "ui/styles.xml", "<styles/>");
-        Files::WriteText(places.sources / "texts/en.json", "{}");
     }
 
     void Replace(const std::string& file, const std::string& from, const std::string& to) {
@@ -50,6 +49,8 @@ TEST_F(BrokenSources, AreRefusedAllInOneRun) {
         const char *file, *from, *to, *fault;
     };
     const Case cases[]{
+        {"texts/en.json", "\"Tutorial/grill_bun\"", "\"Tutorial/grill_bn\"",
+         "tutorials.json: grill_bun: there is no text for the term \"Tutorial/grill_bun\""},
         {"tables/table_map.json", "[[5, 3]", "[[5, 9]",
          "table_map.json: restaurant 1, level 5: 9 keys are asked for, but only 6 can be won"},
         {"tables/table_lucky_box.json", "\"weight\": 25", "\"weight\": 15",

@@ -47,6 +47,11 @@ std::optional<Restaurant> Restaurant::Read(const Source& source) {
         const Place place{"assets/" + (folder / "kitchen.json").string(), "kitchen", &source.faults};
         restaurant.kitchen = ReadKitchen(text, restaurant.upgrades, {"atlas" + id, "kitchen" + id}, place);
     });
+    read("tutorials.json", [&](const auto& text) { engine::FromJson(text, restaurant.lessons, engine::Strict); });
+    for (TutorialBubble& bubble : restaurant.lessons.bubbles) {
+        if (bubble.localTextCode.empty()) bubble.localTextCode = bubble.id;
+        for (TutorialFocusModel& hole : bubble.focuses) hole.isShowImage |= hole.handIndex != UIFocusHandAnim::NONE;
+    }
     if (!isSound) return {};
     return restaurant;
 }

@@ -3,6 +3,7 @@
 #include <optional>
 #include <string>
 
+#include "level_ui/tutorial/TutorialData.h"
 #include "packer/restaurants/Kitchen.h"
 #include "packer/restaurants/LevelMaker.h"
 #include "packer/restaurants/Upgrades.h"
@@ -29,6 +30,7 @@ struct Restaurant {
     Upgrades upgrades;
     Kitchen kitchen;
     LevelNumbers numbers;
+    TutorialData lessons;
 
     /// Reads all that lies beside the source. None, with a fault reported, when a part of it can't be read.
     static std::optional<Restaurant> Read(const Source& source);

@@ -4,6 +4,7 @@
 
 #include "packer/Pack.h"
 #include "packer/restaurants/KitchenCheck.h"
+#include "packer/restaurants/LessonCheck.h"
 #include "packer/restaurants/LevelCheck.h"
 #include "packer/restaurants/OrderShapes.h"
 #include "packer/restaurants/Places.h"
@@ -104,12 +105,14 @@ bool CanBurn(const KitchenItem& item) {
            std::ranges::find(clock->configs, FOOD_TIMER_TYPE::COOKED, &ShowFoodTimerInfo::type) != clock->configs.end();
 }
 
-GameplayConfig Configuration(const Kitchen& kitchen) {
+GameplayConfig Configuration(const Kitchen& kitchen, const TutorialData& lessons) {
     GameplayConfig config;
     config.hasMenu = kitchen.hasMenu;
     config.menuDataStructure = Menu(kitchen);
     config.serveItemIngredients = Ingredients(kitchen);
     config.nameConventions = Conventions(kitchen);
+    for (const TutorialStepsForLevel& lesson : lessons.steps)
+        config.tutorialLevels.push_back({lesson.level, lesson.stage});
     config.unlockEffectNoTut = true;
     for (const KitchenItem& item : kitchen.items) {
         const RestaurantItemData& data = *item.records.restaurantItemData;
@@ -130,7 +133,7 @@ void PackKitchen(const Source& source, Pack& out) {
     const Kitchen& kitchen = restaurant->kitchen;
     AddFile(*restaurant, MorvikUtilities::RESTAURANT_RESOURCE_FILES_DATAS_FILENAME, Graphics(kitchen), out);
     AddFile(*restaurant, "Items", Items(kitchen), out);
-    AddFile(*restaurant, MorvikUtilities::GAMEPLAY_CONFIGS_FILENAME, Configuration(kitchen), out);
+    AddFile(*restaurant, MorvikUtilities::GAMEPLAY_CONFIGS_FILENAME, Configuration(kitchen, restaurant->lessons), out);
     AddFile(*restaurant, MorvikUtilities::TIMER_FILENAME, Clocks(kitchen), out);
     AddFile(*restaurant, MorvikUtilities::CUSTOMERS_RESOURCE_FILES_DATAS_FILENAME, Guests(kitchen), out);
 }
@@ -159,9 +162,8 @@ void PackDecorations(const Source& source, Pack& out) {
 void PackLessons(const Source& source, Pack& out) {
     const auto restaurant = Restaurant::Read(source);
     if (!restaurant) return;
-    engine::JsonValue lessons = engine::ParseJson(source.text);
-    lessons.Set("fileVersion", restaurant->version);
-    AddFile(*restaurant, "Tutorials", lessons, out);
+    CheckLessons(*restaurant, source);
+    AddFile(*restaurant, "Tutorials", restaurant->lessons, out);
 }
 
 void PackWholeConfigs(const Source& source, Pack& out) {
