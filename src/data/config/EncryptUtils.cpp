@@ -6,16 +6,14 @@
 
 namespace {
 
-constexpr std::size_t prefixLength = 8;
-
 /// Key and start are one stretch of derived bytes.
 class Cipher {
 public:
-    explicit Cipher(std::string_view password)
-        : derived(Pbkdf2Sha1(Sha256(AsBytes(password)), BuildSettings::Get().cipherSalt, 1000, 32 + 16)) {}
+    explicit Cipher(ByteView passwordBytes)
+        : derived(Pbkdf2Sha1(passwordBytes, BuildSettings::Get().cipherSalt, 1000, 32 + 16)) {}
 
-    std::string Encrypt(ByteView plain) const { return Base64::Encode(Aes256Cbc::Encrypt(plain, Key(), Start())); }
-    Bytes Decrypt(std::string_view text) const { return Aes256Cbc::Decrypt(Base64::Decode(text), Key(), Start()); }
+    Bytes Encrypt(ByteView plain) const { return Aes256Cbc::Encrypt(plain, Key(), Start()); }
+    Bytes Decrypt(ByteView enciphered) const { return Aes256Cbc::Decrypt(enciphered, Key(), Start()); }
 
 private:
     ByteView Key() const { return ByteView(derived).first(32); }
@@ -24,36 +22,50 @@ private:
     Bytes derived;
 };
 
+Cipher CipherOf(std::string_view password) { return Cipher(Sha256(AsBytes(password))); }
+
 /// Kept, because deriving it takes longer than deciphering most files.
 const Cipher& DefaultCipher() {
-    static const Cipher cipher(BuildSettings::Get().cipherPassword);
+    static const Cipher cipher = CipherOf(BuildSettings::Get().cipherPassword);
     return cipher;
+}
+
+std::string Encrypt(const Cipher& cipher, ByteView plain) { return Base64::Encode(cipher.Encrypt(plain)); }
+std::string Decrypt(const Cipher& cipher, std::string_view text) {
+    return std::string(AsText(cipher.Decrypt(Base64::Decode(text))));
 }
 
 }  // namespace
 
-std::string EncryptUtils::EncryptText(std::string_view input, std::string_view password) {
-    return Cipher(password).Encrypt(AsBytes(input));
+namespace EncryptUtils {
+
+Bytes AES_Encrypt(ByteView bytesToBeEncrypted, ByteView passwordBytes) {
+    return Cipher(passwordBytes).Encrypt(bytesToBeEncrypted);
+}
+Bytes AES_Decrypt(ByteView bytesToBeDecrypted, ByteView passwordBytes) {
+    return Cipher(passwordBytes).Decrypt(bytesToBeDecrypted);
 }
 
-std::string EncryptUtils::DecryptText(std::string_view input, std::string_view password) {
-    return std::string(AsText(Cipher(password).Decrypt(input)));
+std::string EncryptText(std::string_view input, std::string_view password) {
+    return Encrypt(CipherOf(password), AsBytes(input));
+}
+std::string DecryptText(std::string_view input, std::string_view password) {
+    return Decrypt(CipherOf(password), input);
 }
 
-std::string EncryptUtils::EncryptStringDefault(std::string_view data) { return DefaultCipher().Encrypt(AsBytes(data)); }
+std::string EncryptStringDefault(std::string_view data) { return Encrypt(DefaultCipher(), AsBytes(data)); }
+std::string DecryptStringDefault(std::string_view data) { return Decrypt(DefaultCipher(), data); }
 
-std::string EncryptUtils::DecryptStringDefault(std::string_view data) {
-    return std::string(AsText(DefaultCipher().Decrypt(data)));
+Bytes GetRandomBytes() { return RandomBytes(GetSaltLength()); }
+
+std::string EncryptStringRandom(std::string_view text, std::string_view password) {
+    return EncryptText(std::string(AsText(GetRandomBytes())).append(text), password);
 }
 
-std::string EncryptUtils::EncryptStringRandom(std::string_view text, std::string_view password) {
-    Bytes plain = RandomBytes(prefixLength);
-    plain.insert(plain.end(), text.begin(), text.end());
-    return Cipher(password).Encrypt(plain);
+std::string DecryptStringRandom(std::string_view text, std::string_view password) {
+    const std::string plain = DecryptText(text, password);
+    if (plain.size() < GetSaltLength()) throw Error("The text was not enciphered with random bytes in front");
+    return plain.substr(GetSaltLength());
 }
 
-std::string EncryptUtils::DecryptStringRandom(std::string_view text, std::string_view password) {
-    const Bytes plain = Cipher(password).Decrypt(text);
-    if (plain.size() < prefixLength) throw Error("The text was not enciphered with random bytes in front");
-    return std::string(AsText(ByteView(plain).subspan(prefixLength)));
-}
+}  // namespace EncryptUtils

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/base/Json.h"
+#include "engine/base/Static.h"
 
 /// How the player's save reaches the server and comes back. The server holds it as the settings do: one JSON text for
 /// each settings key of a save store.
@@ -30,6 +31,11 @@ bool SaveData(const std::string& jsonData);
 bool SaveImportData(const std::string& jsonData);
 /// Whether the sign-in screen has its third button. Nobody can sign in that way yet.
 constexpr bool CanShowAppleLogin() { return false; }
+
+/// How the last level ended belongs to the save that was there before.
+void ResetGamePlayVars();
+/// The newest restaurant of the save that the player has just chosen, to which the map goes; -1 for none.
+inline Static<int> sycnResId{1};
 
 /// Wipes the player's save and keeps what belongs to the device and the account.
 void DeleteAllKeyWithIgnore();

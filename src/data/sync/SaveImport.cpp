@@ -57,12 +57,16 @@ bool SaveImportData(const std::string& jsonData) {
            });
 }
 
+void ResetGamePlayVars() {
+    GameplayManager::Level->PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::COUNT;
+    GameplayManager::Level->LastPlayModeIsEndless = BOOL_EXTRA::FALSE;
+}
+
 bool SaveData(const std::string& jsonData) {
     if (jsonData.empty()) return true;
     const bool taken = SaveImportData(jsonData);
     if (taken) ReloadGameDatas();
-    GameplayManager::Level->PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::COUNT;
-    GameplayManager::Level->LastPlayModeIsEndless = BOOL_EXTRA::FALSE;
+    ResetGamePlayVars();
     DailyTaskSupport::CheckResetNewDay();
     return taken;
 }
