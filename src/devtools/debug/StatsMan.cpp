@@ -38,6 +38,7 @@ void StatsMan::OnUpdate() {
 }
 
 void StatsMan::Draw() {
+    Overlay::SetText({}, 18);
     if (Overlay::Button({0, 40, 50, 25}, "Stats")) showStats = !showStats;
     if (showStats) Overlay::Box({0, 70, 400, 130}, gui);
 }

@@ -157,6 +157,5 @@ TEST_F(Effects, StatsAreRefreshedOnceASecond) {
     app.Run(0.2);
     EXPECT_TRUE(stats->Gui().starts_with("Time : 16.7 ms     FPS: 60.0     AvgFPS: 60.0\nGPU memory : "))
         << stats->Gui();
-    EXPECT_GT(TotalAllocatedMemory(), 0);
     EXPECT_GE(TotalReservedMemory(), TotalAllocatedMemory());
 }

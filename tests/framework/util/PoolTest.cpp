@@ -37,7 +37,7 @@ TEST(Pool, CopiesComponentsHiddenInTheSamePlace) {
     const auto parent = SceneObject::Make("effects");
     const auto coin = SceneObject::Make("coin", parent)->Add<Image>();
     coin->Owner().SetPosition({2, 1});
-    Pool<Ref<Image>> pool({coin}, Pool<Ref<Image>>::CreateIdlePoolItemMethodDefault);
+    Pool<Ref<Image>> pool(true, {coin});
     EXPECT_EQ(pool.Pick(), coin);
     const Ref<Image> copy = pool.Pick();
     ASSERT_TRUE(copy);
