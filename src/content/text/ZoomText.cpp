@@ -13,7 +13,7 @@ ZoomText::ZoomText(const Ref<Text>& label, float scaleFactor) : text(label), sca
 
 void ZoomText::Setup(int start, int eachStep, float eachTime, std::string before, std::string after) {
     if (IsRunning()) return Log::Error("is running, cant setup now");
-    shown = start;
+    shown = target = start;
     step = eachStep;
     timeStep = eachTime;
     prefix = std::move(before);

@@ -16,6 +16,7 @@ struct LevelGoal {
     const char* sprite;        ///< none: the coin of the restaurant
     int LevelState::*counter;  ///< of what there is so far
     const char* term;          ///< what to do, with {[GOAL]}
+    PREVIOUS_GAMEPLAY_STATE missed;
 
     SpritePtr Picture() const;
     int Reached() const;

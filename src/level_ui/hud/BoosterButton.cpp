@@ -33,8 +33,8 @@ void BoosterButton::Press() {
     APIManager::PlaySound(TypeAudio::Sound_Click_Button);
     GameplayEffects::Instance()->PlayBoostPressEffect(&Owner());
     if (APIManager::GetBoost(type) <= 0)
-        return level.OnActivePopup(GAMEPLAY_POPUP_TYPE::BUY_BOOSTER_IN_PLAY, true, MODE_GAMEPLAY::MODE_GAMEPLAY_COUNT,
-                                   type);
+        return level.OnActivePopup(
+            {.type = GAMEPLAY_POPUP_TYPE::BUY_BOOSTER_IN_PLAY, .pauseAllMotions = true, .boost = type});
     if (!CanUse()) return;
     level.OnActiveBoosts(type);
     UpdateBoostValue();

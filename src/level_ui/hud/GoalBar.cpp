@@ -17,6 +17,7 @@ void GoalBar::SetUp(const SpritePtr& picture, int newTarget) {
 }
 
 void GoalBar::Show(int value) {
+    if (value == counter->To()) return;
     counter->Zoom(value);
     if (target > 0) Fill(static_cast<float>(value) / static_cast<float>(target));
 }

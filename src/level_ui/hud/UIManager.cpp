@@ -124,7 +124,7 @@ void UIManager::OnCurrencyChange() {
 void UIManager::OnPauseButtonPressed() {
     Utilities::PressEffect(configs->pauseButton, true, 80, 0.05f);
     APIManager::PlaySound(TypeAudio::Sound_Click_Button);
-    GameplayManager::Instance()->OnActivePopup(GAMEPLAY_POPUP_TYPE::PAUSE, true);
+    GameplayManager::Instance()->OnActivePopup({GAMEPLAY_POPUP_TYPE::PAUSE, true});
 }
 
 /// The player has left the program: the level waits behind its pause popup.

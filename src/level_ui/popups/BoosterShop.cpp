@@ -55,7 +55,7 @@ void BuyBoosterPopupController::Fill(const BoosterItemCfg& item) {
 void BuyBoosterPopupController::OnClickBtnClose() {
     AudioManager::PlaySoundBtn();
     if (IsOnMap() || PopupManager::Instance()->IsActivePopup(UIConstants::UIGameLose)) return Close();
-    Close([] { GameplayManager::Instance()->OnActivePopup(GAMEPLAY_POPUP_TYPE::PAUSE, false); });
+    Close([] { GameplayManager::Instance()->OnActivePopup({GAMEPLAY_POPUP_TYPE::PAUSE}); });
 }
 
 void UIBuyBoostGameplay::InitBtnEvents() {
@@ -77,5 +77,5 @@ void UIBuyBoostGameplay::Count(int change) {
 
 void UIBuyBoostGameplay::OnClickBtnClose() {
     AudioManager::PlaySoundBtn();
-    Close([] { GameplayManager::Instance()->OnPausePopupButtonPressed_Resume(false, false, false); });
+    Close([] { GameplayManager::Instance()->OnPausePopupButtonPressed_Resume(); });
 }

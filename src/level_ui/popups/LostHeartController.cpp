@@ -20,7 +20,7 @@ void LostHeartController::UpdateUI() {
 
 void LostHeartController::OnClickBtnClose() {
     APIManager::PlaySound(TypeAudio::Sound_Click_Button);
-    Close([] { GameplayManager::Instance()->OnPausePopupButtonPressed_Resume(false, false, false); });
+    Close([] { GameplayManager::Instance()->OnPausePopupButtonPressed_Resume(); });
 }
 
 void LostHeartController::OnPressed_OK() {

@@ -10,20 +10,10 @@ ENGINE_COMPONENT(PauseController);
 /// What was picked before the player went to buy another booster, from where this popup opens again.
 static Static<std::vector<BOOST_TYPE>> savedPicks;
 
-static bool IsInForce(BOOST_TYPE booster) {
-    const LevelState& level = *GameplayManager::Level;
-    return booster == BOOST_TYPE::TEFLON      ? level.IsUsingBoost_Teflon
-           : booster == BOOST_TYPE::FLASH_FRY ? level.IsUsingBoost_FlashFry
-                                              : level.IsUsingBoost_MoneyMaker;
-}
+static constexpr auto IsInForce = &BoostersInPlay::IsInForce;
 
 static bool Has(const std::vector<BOOST_TYPE>& picks, BOOST_TYPE booster) {
     return std::ranges::count(picks, booster) > 0;
-}
-
-static void Resume(const std::vector<BOOST_TYPE>& picks) {
-    GameplayManager::Instance()->OnPausePopupButtonPressed_Resume(
-        Has(picks, BOOST_TYPE::MONEY_MAKER), Has(picks, BOOST_TYPE::TEFLON), Has(picks, BOOST_TYPE::FLASH_FRY));
 }
 
 void PauseController::InitBtnEvents() {
@@ -47,12 +37,12 @@ std::vector<BOOST_TYPE> PauseController::Picks() const {
 
 void PauseController::OnClickBtnClose() {
     APIManager::PlaySound(TypeAudio::Sound_Click_Button);
-    Close([picks = Picks()] { Resume(picks); });
+    Close([picks = Picks()] { GameplayManager::Instance()->OnPausePopupButtonPressed_Resume(picks); });
 }
 
 void PauseController::OnCloseImmediately(Action onHideDone) {
     Close([done = std::move(onHideDone)] {
-        Resume({});
+        GameplayManager::Instance()->OnPausePopupButtonPressed_Resume();
         if (done) done();
     });
 }
@@ -71,7 +61,7 @@ void PauseController::OnPressed_Boost(BoosterCard& card) {
     APIManager::PlaySound(TypeAudio::Sound_Click_Button);
     savedPicks = Picks();
     Close([booster = *card.type] {
-        GameplayManager::Instance()->OnActivePopup(GAMEPLAY_POPUP_TYPE::BUY_BOOSTER_IN_PAUSE, false,
-                                                   MODE_GAMEPLAY::MODE_GAMEPLAY_COUNT, booster);
+        GameplayManager::Instance()->OnActivePopup(
+            {.type = GAMEPLAY_POPUP_TYPE::BUY_BOOSTER_IN_PAUSE, .boost = booster});
     });
 }

@@ -34,7 +34,7 @@ void Send(const std::string& event, const std::string& lastLevelProperty, Analyt
     for (const auto& [name, warning] : {std::pair{"needmoretime_count", MODE_GAMEPLAY::TIME},
                                         {"needmorecus_count", MODE_GAMEPLAY::RUSH_HOUR},
                                         {"needmore_secondchance", MODE_GAMEPLAY::NO_BURNT}})
-        more[name] = GameplayManager::Instance()->WarningPopupShowTimesIndex(warning);
+        more[name] = GameplayManager::Instance()->Continues().Taken(warning);
     more["level"] = LevelTag();
     if (const auto& row = Gameplay::GameplayDataManager::Instance().CurrentGameplayDataRow) {
         more["point"] = LevelGoal::Of(row->isFinish).Reached();

@@ -1,8 +1,36 @@
 #include "simulation/level/GameplayManager.h"
 
+#include "content/skeleton/SpineController.h"
+#include "engine/storage/Settings.h"
+#include "engine/ui/Canvas.h"
 #include "framework/core/LogMan.h"
+#include "framework/rules/LevelWin.h"
+#include "framework/ui/PopupManager.h"
+#include "framework/ui/UIConstants.h"
+#include "framework/util/Objects.h"
+#include "level_ui/goal/LevelLooks.h"
+#include "level_ui/hud/UIManager.h"
+#include "level_ui/tutorial/TutorialManager.h"
+#include "map/flow/SceneName.h"
+#include "simulation/bridge/APIManager.h"
+#include "simulation/customers/CachingFoodOrder.h"
+#include "simulation/customers/CustomersManager.h"
+#include "simulation/customers/OrderFoodPanel.h"
+#include "simulation/customers/RestaurantUpgradeManager.h"
+#include "simulation/kitchen/RestaurantController.h"
+#include "simulation/level/GameplayDataManager.h"
+#include "simulation/level/GameplayHierachyManager.h"
+#include "simulation/level/LevelOpening.h"
+#include "simulation/restaurant/ConfigsManager.h"
+#include "simulation/restaurant/GeneralResourcesManager.h"
+#include "simulation/restaurant/LoadRestaurantManager.h"
+#include "simulation/restaurant/MorvikUtilities.h"
+#include "store/ads/IronSourceController.h"
 
 ENGINE_COMPONENT(GameplayManager);
+
+using Gameplay::ConfigsManager;
+using Gameplay::GameplayDataManager;
 
 void GameplayManager::SetStage(int stage) {
     Level->CurrentClass = stage;
@@ -14,4 +42,186 @@ void GameplayManager::SetIsActiveLogMan(bool on) {
         log->SetIsActive(on);
         log->Clear();
     }
+}
+
+void GameplayManager::OnFirstLoadedRestaurant() {
+    UIManager::Instance()->OnFirstLoadedOrSwitchedRestaurant();
+    const auto front = GameplayHierachyManager::Instance()->BackgroundItemFrontofCustomersTransfrom();
+    const auto dishes = Korvane::Utilities::CreateRectTransformGo("ServeFoods", front ? front->Parent() : nullptr);
+    if (dishes) GetOrCreateComponent<Canvas>(dishes)->taps = false;
+    APIManager::ServeFoodParentTransform = dishes;
+}
+
+void GameplayManager::OnSetupLevel(bool cleanPreviousPlay, bool startGame) {
+    GameplayDataManager::Instance().OnSetupLevel(true);
+    LevelState& level = *Level;
+    level.ServedCusNumber = level.ServedFoodNumber = level.LikeNumber = level.ToppingsServedNumber = 0;
+    level.Coin = level.CoinByTips = level.CoinByCombo = 0;
+    level.LevelStarted = isOver = false;
+    level.IsReplayedLevel = GameUtils::IsCompletedLevel(level.CurrentRestaurant, level.CurrentLevel);
+    level.PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::COUNT;
+    score.Reset();
+    continues.Reset();
+
+    if (cleanPreviousPlay) Korvane::SpineController::ResumeAll(SPINE_TAG::GAMEPLAY);
+    unlockEffectNoTutItem = LevelOpening::ItemToUnlock();
+    TutorialManager::OnSetupLevel();
+    if (const auto kitchen = RestaurantController::Instance()) kitchen->OnSetupLevel(cleanPreviousPlay);
+    CachingFoodOrder::OnSetupLevel();
+    RestaurantUpgradeManager::OnSetupLevel();
+    OrderFoodPanel::OnSetupLevel();
+    CustomersManager::Instance()->OnSetupLevel();
+    boosters.UsePicked();
+    UIManager::Instance()->OnSetupLevel();
+    if (startGame) OnStartGameplay();
+}
+
+void GameplayManager::OnStartGameplay() {
+    Level->LevelStarted = true;
+    Level->IsPausedOrStoppedAllMotions = BOOL_EXTRA::FALSE;
+    APIManager::Track_SetLastLevelPlayed();
+    TutorialManager::OnStartGameplay();
+    if (IsMode(MODE_GAMEPLAY::TIME)) clock.Add(GameplayDataManager::Instance().CurrentGameplayDataRow->timeLevel);
+    CustomersManager::Instance()->FireAll(false);
+    if (!TutorialManager::IsPlayingTutorialMusic()) APIManager::IsActiveBackgroudMusic(true, false, false);
+    UIManager::Instance()->OnStartGameplay();
+
+    if (HierachyItem* item = std::exchange(unlockEffectNoTutItem, nullptr)) {
+        LevelOpening::MarkUnlocked(*item);
+        Run(item->PlayUpgradeEffect_CRT());
+    } else {
+        Run(LevelOpening::PlayLaunchEffect_CRT());
+    }
+}
+
+void GameplayManager::NextEndlessLevel() {
+    GameplayDataManager::Instance().OnSetupLevel(false);
+    if (const auto kitchen = RestaurantController::Instance()) kitchen->OnNextEndlessLevel();
+    OrderFoodPanel::OnSetupLevel();
+    CustomersManager::Instance()->OnNextEndlessLevel();
+}
+
+void GameplayManager::OnAddCoin(int value) {
+    Level->Coin += value;
+    const auto& row = GameplayDataManager::Instance().CurrentGameplayDataRowEndless;
+    if (Level->IsEndless && row && Level->Coin >= row->Goal) NextEndlessLevel();
+}
+
+void GameplayManager::OnCustomerGoesOn(int remainCusNumber) {
+    if (Level->IsEndless) {
+        if (remainCusNumber <= 0) CustomersManager::Instance()->GainOrdersInEndless();
+    } else if (!IsMode(MODE_GAMEPLAY::TIME)) {
+        UIManager::Instance()->ActiveCloseBanner(remainCusNumber <= 0);
+        UIManager::Instance()->SetCountdownText(remainCusNumber);
+    }
+}
+
+bool GameplayManager::IsMode(MODE_GAMEPLAY mode) const {
+    using enum MODE_GAMEPLAY;
+    if (Level->IsEndless) return mode == COIN || mode == CUSTOMER_NO_LEAVES || mode == NO_BURNT || mode == NO_TRASH;
+    const auto& row = GameplayDataManager::Instance().CurrentGameplayDataRow;
+    return row && ConfigsManager::Instance().IsGamePlayMode(mode, row->isFinish);
+}
+
+bool GameplayManager::IsMode_Coin_or_Like_or_ServedFood() const {
+    return IsMode(MODE_GAMEPLAY::COIN) || IsMode(MODE_GAMEPLAY::LIKE) || IsMode(MODE_GAMEPLAY::SERVED_FOOD);
+}
+
+static void CountWinForDoubleCoins() {
+    static constexpr const char* REWARD_DOUBLE_COIN_COUNT_WIN = "RewardDoubleCoinCountWin";
+    Settings::SetInt(REWARD_DOUBLE_COIN_COUNT_WIN, Settings::GetInt(REWARD_DOUBLE_COIN_COUNT_WIN) + 1);
+}
+
+void GameplayManager::OnLevelCompleted(bool isWin) {
+    if (std::exchange(isOver, true)) return;
+    UIManager& hud = *UIManager::Instance();
+    hud.SetActiveBoostHappyHourCountdownText(false);
+    CustomersManager::Instance()->OnShutdown();
+    EndPlay();
+    if (const Ref<SceneObject> dishes = *APIManager::ServeFoodParentTransform)
+        for (const auto& dish : dishes->Children()) dish->Destroy();
+
+    if (isWin) {
+        CountWinForDoubleCoins();
+        Level->PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::WON;
+        score.Conclude();
+    } else if (LevelCondition::Of(Level->PreviousGameplayState)) {
+        hud.SetGameplayIconFail(Level->PreviousGameplayState);
+        APIManager::PlaySound(TypeAudio::Sound_Error, true);
+    }
+    APIManager::OnLevelCompleted(isWin, Level->Coin);
+    PauseAllMotions(true, false);
+    hud.OnLevelCompleted();
+    PopupManager::Instance()->OpenPopupWindows(Level->IsEndless ? UIConstants::UIGameLoseEndless
+                                               : isWin          ? UIConstants::UIGameWin
+                                                                : UIConstants::UIGameLose);
+}
+
+void GameplayManager::EndPlay() {
+    Level->LevelStarted = false;
+    boosters.Reset();
+    popups.Forget();
+}
+
+void GameplayManager::OnLevelCompletedButtonPressed_Great() {
+    APIManager::StopSound(TypeAudio::Game_Win);
+    OnQuitGameplay();
+}
+
+void GameplayManager::OnLevelCompletedButtonPressed_Cancel() {
+    APIManager::StopSound(TypeAudio::Game_Lose);
+    OnQuitGameplay();
+}
+
+void GameplayManager::OnLevelCompletedButtonPressed_Retry() {
+    APIManager::StopSound(TypeAudio::Game_Lose);
+    if (!APIManager::HasHearts()) return PopupManager::Instance()->OpenPopupWindows(UIConstants::UIBuyHeart);
+    RestaurantUpgradeManager::CheckAndUpgrade(Level->CurrentRestaurant);
+    OnSetupLevel(true, true);
+}
+
+void GameplayManager::OnBreak(bool keepStayingGameplay, bool wannaWin, bool forceUnloadRest, bool forceStopAllMusic) {
+    if (Level->PreviousGameplayState == PREVIOUS_GAMEPLAY_STATE::COUNT)
+        Level->PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::QUIT_GAMEPLAY;
+    if (keepStayingGameplay)
+        OnLevelCompleted(wannaWin);
+    else
+        OnQuitGameplay(forceUnloadRest, forceStopAllMusic);
+}
+
+void GameplayManager::OnQuitGameplay(bool forceUnloadRest, bool forceStopAllMusic) {
+    isOver = true;
+    CustomersManager::Instance()->OnShutdown();
+    EndPlay();
+    APIManager::StopBackgroudMusic(forceStopAllMusic);
+    TutorialManager::OnQuitGameplay();
+    PauseAllMotions(true, false);
+    UIManager::Instance()->OnQuitGameplay();
+    PopupManager::Instance()->CreatLoadingScene(SceneName::SCENE_MAP, [forceUnloadRest] {
+        if (forceUnloadRest) LoadRestaurantManager::CheckAndUnloadPreviousRest(true);
+    });
+    GameplayHierachyManager::Instance()->SetIsActive(false);
+    Level->LastPlayModeIsEndless = Level->IsEndless ? BOOL_EXTRA::TRUE : BOOL_EXTRA::FALSE;
+    Level->IsEndless = false;
+    SetIsActiveLogMan(false);
+}
+
+void GameplayManager::Dispose() {
+    UIManager::Instance()->Reset();
+    GeneralResourcesManager::Reset();
+    ConfigsManager::Instance().Reset(-1);
+    CustomersManager::Instance()->Dispose(-1);  // they leave the restaurant before it goes
+    if (const auto kitchen = RestaurantController::Instance()) kitchen->Owner().Destroy();
+    GameplayDataManager::Instance().Dispose(-1);
+    LoadRestaurantManager::Dispose();
+    RestaurantUpgradeManager::Dispose(-1);
+    TutorialManager::Dispose();
+    CachingFoodOrder::ClearCacheFoodOrder(true);
+    unlockEffectNoTutItem = nullptr;
+}
+
+bool GameplayManager::IsAllowedAdsButton() const {
+    if (Level->IsReplayedLevel || !IronSourceController::IsShowDoubleCoin()) return false;
+    return Level->CurrentRestaurant > 1 ||
+           MorvikUtilities::IsLowerOrEqualsCurrentLevel(APIManager::LevelToReachAdsButton(), 1);
 }

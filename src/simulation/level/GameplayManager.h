@@ -1,22 +1,21 @@
 #pragma once
 
-#include <functional>
-#include <map>
-#include <optional>
 #include <string>
+#include <vector>
 
 #include "framework/core/Singleton.h"
-#include "framework/time/Countdown.h"
-#include "simulation/customers/CustomerState.h"
-#include "simulation/level/BoostType.h"
-#include "simulation/level/GameplayPopupType.h"
+#include "simulation/level/BoostersInPlay.h"
+#include "simulation/level/ContinueOffers.h"
+#include "simulation/level/LevelClock.h"
+#include "simulation/level/LevelPopups.h"
+#include "simulation/level/LevelScore.h"
 #include "simulation/level/LevelState.h"
-#include "simulation/level/ModeGameplay.h"
 
+class HierachyItem;
 class HierachyItemPart;
 
-/// Drives a level from its set-up to its result: scores what is served, watches over the conditions, pauses all
-/// motions, hands out one popup at a time and uses the boosters.
+/// Drives a level from its set-up to its result. What happens in the kitchen and with the customers is reported here;
+/// the level pauses, ends or goes on accordingly. Each play has one result, whatever comes after it.
 class GameplayManager final : public SingletonPersistent<GameplayManager> {
 public:
     /// Can be read at any time, also with no level loaded.
@@ -29,28 +28,31 @@ public:
 
     // The road of a level
     void OnFirstLoadedRestaurant();
-    void OnSetupLevel(bool cleanPreviousPlay, bool startGame, bool isNotNextEndlessLevel);
+    /// `cleanPreviousPlay` when the restaurant was played in before.
+    void OnSetupLevel(bool cleanPreviousPlay, bool startGame);
     void OnStartGameplay();
     void OnLevelCompleted(bool isWin);
     void OnLevelCompletedButtonPressed_Great();
     void OnLevelCompletedButtonPressed_Cancel();
     void OnLevelCompletedButtonPressed_Retry();
     /// Ends the level before its time: with its result on the screen, or straight to the map.
-    void OnBreak(bool keepStayingGameplay, bool wannaWin, bool forceUnloadRest, bool forceStopAllMusic);
-    void OnQuitGameplay(bool stopMotions, bool shutdownCustomers, bool forceUnloadRest, bool forceStopAllMusic);
+    void OnBreak(bool keepStayingGameplay, bool wannaWin, bool forceUnloadRest = false, bool forceStopAllMusic = false);
+    void OnQuitGameplay(bool forceUnloadRest = false, bool forceStopAllMusic = false);
     /// Takes the built restaurant down with all that belongs to it.
     void Dispose();
 
     // What it asks of the player
     bool IsMode(MODE_GAMEPLAY mode) const;
     bool IsMode_Coin_or_Like_or_ServedFood() const;
-    bool CurrentIsWin() const;
+    bool CurrentIsWin() const { return score.IsGoalReached(); }
 
     // What happens in it
     /// A dish has reached an order. `state` is the customer's mood once that was the last one; dishes that a booster
     /// serves are no part of a combo.
     void OnCompletedServeItem(const std::string& serveName, const std::string& cus, Vec2 bubbleWorldPosition,
-                              CUSTOMER_STATE state, bool handleCombo, Vec2 foodWorldPosition);
+                              CUSTOMER_STATE state, bool handleCombo, Vec2 foodWorldPosition) {
+        score.Book(serveName, cus, bubbleWorldPosition, state, handleCombo, foodWorldPosition);
+    }
     void OnAddCoin(int value);
     /// A customer has taken the next order; so many are left.
     void OnCustomerGoesOn(int remainCusNumber);
@@ -60,42 +62,51 @@ public:
     void OnOutOfOrdersAndCustomers();
 
     // Pauses
+    /// Stops, pauses or resumes all that moves in the level. Without a level that is played, it can only be stopped.
     void PauseAllMotions(bool isStop, bool isPause);
     void OnShowMenu(bool show) { PauseAllMotions(false, show); }
-    /// "pause" and "resume" stop and go on with all that moves in the level; anything else leaves it.
+    /// "pause" and "resume" are for questions that come over the level; anything else leaves it.
     void OnPressedEscape(const std::string& code);
     /// A save of the server waits for the player's choice, and then the choice: whether the local one stays.
     void OnShowSyncPopup();
     void OnSync(bool local);
 
     // Popups over the level
-    void OnActivePopup(GAMEPLAY_POPUP_TYPE type, bool pauseAllMotions,
-                       MODE_GAMEPLAY mode = MODE_GAMEPLAY::MODE_GAMEPLAY_COUNT,
-                       BOOST_TYPE boost = BOOST_TYPE::BOOST_TYPE_COUNT);
+    /// Opens it now, or once the one that is open has closed.
+    void OnActivePopup(const LevelPopupRequest& request);
     /// One has closed.
-    void OnInactivePopup();
-    bool IsShowingGameplayPopup() const;
-    GAMEPLAY_POPUP_TYPE ShowingGameplayPopupType() const;
+    void OnInactivePopup() { popups.OnClosed(); }
     MODE_GAMEPLAY CurrentWarningPopupType = MODE_GAMEPLAY::MODE_GAMEPLAY_COUNT;
     BOOST_TYPE CurrentBuyBoosterPopupType = BOOST_TYPE::BOOST_TYPE_COUNT;
-    /// False when the gems don't suffice.
+    /// The player goes on. False when the gems don't suffice.
     bool OnWarningPopupButtonPressed_Deal();
     void OnWarningPopupButtonPressed_Close();
-    void OnPausePopupButtonPressed_Resume(bool useBoost_MoneyMaker, bool useBoost_Teflon, bool useBoost_FlashFry);
+    void OnPausePopupButtonPressed_Resume(const std::vector<BOOST_TYPE>& boosters = {});
     void OnPausePopupButtonPressed_Back();
     void OnLostHeartPopupButtonPressed_OK();
-    /// How often the player went on for gems after that warning; it sets the price.
-    int WarningPopupPriceIndex(MODE_GAMEPLAY warning) const;
-    /// How often the player went on after that warning, also with a stored continue.
-    int WarningPopupShowTimesIndex(MODE_GAMEPLAY warning) const;
+    const ContinueOffers& Continues() const { return continues; }
 
     // Boosters
     /// Picked for the level that is about to be set up.
-    void SetBoostFromMap(BOOST_TYPE type);
-    void OnActiveBoosts(BOOST_TYPE type);
-    bool IsUsingBoost_HappyHour() const;
+    void SetBoostFromMap(BOOST_TYPE booster) { boosters.Pick(booster); }
+    void OnActiveBoosts(BOOST_TYPE booster) { boosters.Use(booster); }
+    bool IsUsingBoost_HappyHour() const { return boosters.IsHappyHour(); }
 
     bool IsAllowedAdsButton() const;
 
-    void OnCreate() override;
+private:
+    void EndPlay();
+    void NextEndlessLevel();
+    void OnConditionFailed(MODE_GAMEPLAY mode);
+    /// Of time or of customers: the level is won, or nearly lost.
+    void OnOutOf(MODE_GAMEPLAY what);
+    bool IsWonBeforeWarning(MODE_GAMEPLAY mode);
+
+    bool isOver = true;  // the level has its result, or was left
+    HierachyItem* unlockEffectNoTutItem = nullptr;
+    LevelClock clock{Ref(this), [this] { OnOutOf(MODE_GAMEPLAY::TIME); }};
+    LevelScore score{Ref(this)};
+    BoostersInPlay boosters{Ref(this), clock};
+    ContinueOffers continues;
+    LevelPopups popups;
 };

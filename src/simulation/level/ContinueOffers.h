@@ -1,0 +1,44 @@
+#pragma once
+
+#include <map>
+
+#include "simulation/level/BoostType.h"
+#include "simulation/level/ModeGameplay.h"
+
+struct Configs;
+namespace Gameplay {
+class ConfigsManager;
+}
+
+/// How the player may go on where the level would be lost: with more time, with more customers, or with a second chance
+/// after a condition has failed.
+struct ContinueOffer {
+    const char* popup;
+    BOOST_TYPE stored;  ///< pays for it before gems do; a second chance has none
+    int (Gameplay::ConfigsManager::*gems)(int times) const;
+    // What the popup says of it; that of a second chance depends on what went wrong
+    const char *reason = nullptr, *parameter = nullptr;
+    int Configs::*amount = nullptr;
+
+    /// None for a mode that can't be missed.
+    static const ContinueOffer* Of(MODE_GAMEPLAY warning);
+};
+
+/// What the player has taken of these offers in a level.
+class ContinueOffers {
+public:
+    void Reset() { taken.clear(); }
+    int Taken(MODE_GAMEPLAY warning) const { return Find(warning).all; }
+    /// In gems, if there is nothing stored.
+    int Price(MODE_GAMEPLAY warning) const;
+    /// Takes it. False when the player has too few gems; then nothing changes.
+    bool Pay(MODE_GAMEPLAY warning);
+
+private:
+    struct Times {
+        int all = 0, forGems = 0;
+    };
+    Times Find(MODE_GAMEPLAY warning) const;
+
+    std::map<const ContinueOffer*, Times> taken;
+};

@@ -1,0 +1,163 @@
+#include "backend/event/APIEventManager.h"
+#include "content/skeleton/SpineController.h"
+#include "engine/scene/Scenes.h"
+#include "framework/time/CallInterval.h"
+#include "level_ui/goal/LevelLooks.h"
+#include "level_ui/popups/GameplayPopupBaseController.h"
+#include "level_ui/tutorial/TutorialManager.h"
+#include "map/flow/SceneName.h"
+#include "simulation/bridge/APIManager.h"
+#include "simulation/customers/CustomersManager.h"
+#include "simulation/level/GameplayManager.h"
+#include "simulation/restaurant/ConfigsManager.h"
+#include "simulation/restaurant/GeneralResourcesManager.h"
+#include "simulation/restaurant/LoadRestaurantManager.h"
+
+// What comes between the player and the goal: mistakes, warnings, pauses, and questions of the game around the level.
+
+using Korvane::Countdown;
+using Korvane::SpineController;
+
+void GameplayManager::OnOrderTimeOver(const std::string& cus) {
+    if (!Level->LevelStarted) return;
+    CustomersManager::Instance()->OnOrderTimeOver(cus);
+    if (Level->IsEndless || !TutorialManager::OnCusLeaved()) OnConditionFailed(MODE_GAMEPLAY::CUSTOMER_NO_LEAVES);
+}
+
+void GameplayManager::OnTrashed(HierachyItemPart& part) {
+    if (!Level->LevelStarted) return;
+    APIManager::PlaySound(TypeAudio::Sound_Trash);
+    if (Level->IsEndless || !TutorialManager::OnTrashed(part)) OnConditionFailed(MODE_GAMEPLAY::NO_TRASH);
+}
+
+void GameplayManager::OnBurnt(HierachyItemPart& part) {
+    if (!Level->LevelStarted) return;
+    APIManager::PlaySound(TypeAudio::Sound_Burned);
+    if (Level->IsEndless || !TutorialManager::OnBurnt(part)) OnConditionFailed(MODE_GAMEPLAY::NO_BURNT);
+}
+
+void GameplayManager::OnConditionFailed(MODE_GAMEPLAY mode) {
+    if (Level->IsEndless) {
+        Level->PreviousGameplayState = LevelCondition::Of(mode)->failure;
+        OnBreak(true, false);
+    } else if (IsMode(mode)) {
+        OnActivePopup({GAMEPLAY_POPUP_TYPE::WARNING, true, mode});
+    }
+}
+
+void GameplayManager::OnOutOfOrdersAndCustomers() {
+    OnOutOf(IsMode(MODE_GAMEPLAY::TIME) ? MODE_GAMEPLAY::TIME : MODE_GAMEPLAY::RUSH_HOUR);
+}
+
+void GameplayManager::OnOutOf(MODE_GAMEPLAY what) {
+    if (!Level->LevelStarted) return;
+    if (CurrentIsWin())
+        OnLevelCompleted(true);
+    else if (!TutorialManager::OnBeforeShowWarningPopup_NMT_or_NMC(what))
+        OnActivePopup({GAMEPLAY_POPUP_TYPE::WARNING, true, what});
+}
+
+/// Who has paid to go on needs no other offer once the goal is reached.
+bool GameplayManager::IsWonBeforeWarning(MODE_GAMEPLAY mode) {
+    score.Settle();
+    return CurrentIsWin() && continues.Taken(mode) > 0;
+}
+
+void GameplayManager::OnActivePopup(const LevelPopupRequest& request) {
+    if (!popups.MakeRoom(request)) return;
+    const bool isWarning = request.type == GAMEPLAY_POPUP_TYPE::WARNING;
+    if (isWarning && IsWonBeforeWarning(request.mode)) return OnLevelCompleted(true);
+    if (request.pauseAllMotions) PauseAllMotions(false, true);
+
+    if (isWarning) CurrentWarningPopupType = request.mode;
+    if (request.boost != BOOST_TYPE::BOOST_TYPE_COUNT) CurrentBuyBoosterPopupType = request.boost;
+    if (request.type == GAMEPLAY_POPUP_TYPE::PAUSE) APIManager::IsActiveBackgroudMusic(false, false, false);
+    LevelPopups::Open(request);
+    if (request.type == GAMEPLAY_POPUP_TYPE::LOST_HEART) TutorialManager::OnLostHeart();
+    if (isWarning && LevelCondition::Of(request.mode))
+        Delay(0.1, [mode = request.mode] { TutorialManager::OnAfterShowWarningPopup_NSC(mode); });
+}
+
+bool GameplayManager::OnWarningPopupButtonPressed_Deal() {
+    if (!continues.Pay(CurrentWarningPopupType)) return false;
+    PauseAllMotions(false, false);
+    if (CurrentWarningPopupType == MODE_GAMEPLAY::RUSH_HOUR) CustomersManager::Instance()->FireAll(true);
+    if (CurrentWarningPopupType == MODE_GAMEPLAY::TIME)
+        clock.Add(Gameplay::ConfigsManager::Instance().Main.OfferSecondsWhenOutOfTime);
+    return true;
+}
+
+void GameplayManager::OnWarningPopupButtonPressed_Close() {
+    const LevelCondition* failed = LevelCondition::Of(CurrentWarningPopupType);
+    Level->PreviousGameplayState = failed ? failed->failure : LevelGoal::Current().missed;
+    OnBreak(true, false);
+}
+
+void GameplayManager::OnPausePopupButtonPressed_Resume(const std::vector<BOOST_TYPE>& picked) {
+    for (const BOOST_TYPE booster : picked)
+        if (!BoostersInPlay::IsInForce(booster)) boosters.Use(booster);
+    APIManager::IsActiveBackgroudMusic(true, true, false);
+    PauseAllMotions(false, false);
+}
+
+void GameplayManager::OnPausePopupButtonPressed_Back() {
+    if (!Level->IsEndless) return OnActivePopup({GAMEPLAY_POPUP_TYPE::LOST_HEART});
+    APIEventManager::SetUpUIBackMap();
+    Level->PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::QUIT_GAMEPLAY;
+    OnBreak(true, false);
+}
+
+void GameplayManager::OnLostHeartPopupButtonPressed_OK() {
+    APIManager::OnLostHeartPopupButtonPressed_OK();
+    OnBreak(false, false);
+}
+
+void GameplayManager::PauseAllMotions(bool isStop, bool isPause) {
+    if (!isStop && !Level->LevelStarted) return;
+    const BOOL_EXTRA wanted = isStop ? BOOL_EXTRA::USELESS : isPause ? BOOL_EXTRA::TRUE : BOOL_EXTRA::FALSE;
+    if (std::exchange(Level->IsPausedOrStoppedAllMotions, wanted) == wanted) return;
+    if (isStop) {
+        Tweens::CancelAll(TWEEN_TAG::GAMEPLAY);
+        Countdown::StopAll(COUNTDOWN_TAG::COUNTDOWN_TAG_COUNT);
+        SpineController::PauseAll(SPINE_TAG::GAMEPLAY);
+        GeneralResourcesManager::HideFoodTimerAll();
+    } else if (isPause) {
+        SpineController::PauseAll(SPINE_TAG::GAMEPLAY);
+        Tweens::PauseAll(TWEEN_TAG::GAMEPLAY);
+        Countdown::PauseAll(COUNTDOWN_TAG::GAMEPLAY);
+    } else {
+        SpineController::ResumeAll(SPINE_TAG::GAMEPLAY);
+        Tweens::ResumeAll(TWEEN_TAG::GAMEPLAY);
+        Countdown::ResumeAll(COUNTDOWN_TAG::GAMEPLAY);
+    }
+}
+
+void GameplayManager::OnPressedEscape(const std::string& code) {
+    const auto popup = GameplayPopupBaseController::Instance();
+    const bool isPause = code == "pause";
+    if (isPause || code == "resume") {
+        if (!popup) PauseAllMotions(false, isPause);
+    } else if (popup) {
+        popup->OnCloseImmediately([this] { OnBreak(false, false); });
+    }
+}
+
+static bool IsInLevel() { return Scenes::Active() == SceneName::SCENE_BLANK; }
+
+void GameplayManager::OnShowSyncPopup() {
+    if (IsInLevel() && !TutorialManager::HasTutorial()) OnPressedEscape("pause");
+}
+
+void GameplayManager::OnSync(bool local) {
+    if (local) {
+        if (IsInLevel() && !TutorialManager::HasTutorial()) OnPressedEscape("resume");
+        return;
+    }
+    TutorialManager::OnInit(true);
+    if (!IsInLevel()) return LoadRestaurantManager::CheckAndUnloadPreviousRest(true);
+    TutorialManager::Dispose();
+    if (const auto popup = GameplayPopupBaseController::Instance())
+        popup->OnCloseImmediately([this] { OnBreak(false, false, true); });
+    else
+        OnBreak(false, false, true, true);
+}
