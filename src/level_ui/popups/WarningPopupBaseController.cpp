@@ -28,10 +28,10 @@ void WarningPopupBaseController::UpdateUI() {
 void WarningPopupBaseController::Setups() {
     const GameplayManager& level = *GameplayManager::Instance();
     const MODE_GAMEPLAY warning = level.CurrentWarningPopupType;
-    const ContinueOffer& offer = *ContinueOffer::Of(warning);
+    const ContinueOffer& offer = ContinueOffer::Of(warning);
     if (const LevelCondition* failed = LevelCondition::Of(warning))
         warningPopupReasonText->SetTerm(failed->continueReason);
-    else
+    else if (offer.reason)
         warningPopupReasonText->SetTerm(
             offer.reason, {{offer.parameter, std::to_string(Gameplay::ConfigsManager::Instance().Main.*offer.amount)}});
     const int stored = APIManager::GetBoost(offer.stored), price = level.Continues().Price(warning);

@@ -1,7 +1,6 @@
 #include "simulation/level/ContinueOffers.h"
 
 #include "framework/ui/UIConstants.h"
-#include "level_ui/goal/LevelLooks.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/restaurant/ConfigsManager.h"
 
@@ -16,31 +15,31 @@ static constexpr ContinueOffer moreCustomers{
 static constexpr ContinueOffer secondChance{UIConstants::UINeedSecondChance, BOOST_TYPE::BOOST_TYPE_COUNT,
                                             &ConfigsManager::GemsToContinue};
 
-const ContinueOffer* ContinueOffer::Of(MODE_GAMEPLAY warning) {
-    if (warning == MODE_GAMEPLAY::TIME) return &moreTime;
-    if (warning == MODE_GAMEPLAY::RUSH_HOUR) return &moreCustomers;
-    return LevelCondition::Of(warning) ? &secondChance : nullptr;
+const ContinueOffer& ContinueOffer::Of(MODE_GAMEPLAY warning) {
+    return warning == MODE_GAMEPLAY::TIME        ? moreTime
+           : warning == MODE_GAMEPLAY::RUSH_HOUR ? moreCustomers
+                                                 : secondChance;
 }
 
 ContinueOffers::Times ContinueOffers::Find(MODE_GAMEPLAY warning) const {
-    const auto found = taken.find(ContinueOffer::Of(warning));
+    const auto found = taken.find(&ContinueOffer::Of(warning));
     return found == taken.end() ? Times() : found->second;
 }
 
 int ContinueOffers::Price(MODE_GAMEPLAY warning) const {
-    return (ConfigsManager::Instance().*ContinueOffer::Of(warning)->gems)(Find(warning).forGems);
+    return (ConfigsManager::Instance().*ContinueOffer::Of(warning).gems)(Find(warning).forGems);
 }
 
 bool ContinueOffers::Pay(MODE_GAMEPLAY warning) {
-    const ContinueOffer* offer = ContinueOffer::Of(warning);
-    if (APIManager::GetBoost(offer->stored) > 0) {
-        APIManager::MinusBoost(offer->stored);
+    const ContinueOffer& offer = ContinueOffer::Of(warning);
+    if (APIManager::GetBoost(offer.stored) > 0) {
+        APIManager::MinusBoost(offer.stored);
     } else {
         const int price = Price(warning);
         if (APIManager::Gems() < price) return false;
         APIManager::CostGems(price);
-        ++taken[offer].forGems;
+        ++taken[&offer].forGems;
     }
-    ++taken[offer].all;
+    ++taken[&offer].all;
     return true;
 }

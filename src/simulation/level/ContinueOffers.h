@@ -20,8 +20,7 @@ struct ContinueOffer {
     const char *reason = nullptr, *parameter = nullptr;
     int Configs::*amount = nullptr;
 
-    /// None for a mode that can't be missed.
-    static const ContinueOffer* Of(MODE_GAMEPLAY warning);
+    static const ContinueOffer& Of(MODE_GAMEPLAY warning);
 };
 
 /// What the player has taken of these offers in a level.

@@ -4,7 +4,6 @@
 #include "engine/storage/Settings.h"
 #include "engine/ui/Canvas.h"
 #include "framework/core/LogMan.h"
-#include "framework/rules/LevelWin.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "framework/util/Objects.h"
@@ -58,7 +57,7 @@ void GameplayManager::OnSetupLevel(bool cleanPreviousPlay, bool startGame) {
     level.ServedCusNumber = level.ServedFoodNumber = level.LikeNumber = level.ToppingsServedNumber = 0;
     level.Coin = level.CoinByTips = level.CoinByCombo = 0;
     level.LevelStarted = isOver = false;
-    level.IsReplayedLevel = GameUtils::IsCompletedLevel(level.CurrentRestaurant, level.CurrentLevel);
+    level.IsReplayedLevel = APIManager::IsReplay(level.CurrentRestaurant, level.CurrentLevel, -1);
     level.PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::COUNT;
     score.Reset();
     continues.Reset();

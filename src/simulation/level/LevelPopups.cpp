@@ -26,10 +26,8 @@ static const char* TemplateOf(const LevelPopupRequest& request) {
             return UIConstants::UIBuyBooster;
         case GAMEPLAY_POPUP_TYPE::BUY_BOOSTER_IN_PLAY:
             return UIConstants::UIBuyBoosterGameplay;
-        case GAMEPLAY_POPUP_TYPE::WARNING: {
-            const ContinueOffer* offer = ContinueOffer::Of(request.mode);
-            return offer ? offer->popup : nullptr;
-        }
+        case GAMEPLAY_POPUP_TYPE::WARNING:
+            return ContinueOffer::Of(request.mode).popup;
         default:
             return nullptr;
     }
