@@ -6,10 +6,8 @@
 #include "engine/base/Static.h"
 #include "framework/core/ExceptionMan.h"
 #include "simulation/bridge/APIManager.h"
-#include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayManager.h"
 #include "simulation/restaurant/ConfigsManager.h"
-#include "simulation/restaurant/LoadRestaurantManager.h"
 
 using namespace GlobalKorvanes;
 using Gameplay::ConfigsManager;
@@ -113,13 +111,6 @@ void UpgradeItem(int rest, const std::string& configName) {
 }
 
 std::vector<std::string> TakeNewUpgrades(int rest) { return std::exchange((*newUpgrades)[rest], {}); }
-
-void CheckAndUpgrade(int rest) {
-    const std::vector<std::string> names = TakeNewUpgrades(rest);
-    for (const std::string& name : names)
-        LoadRestaurantManager::UpgradeItem(ConfigsManager::Instance().GetItemNameFromUpgradeName(name));
-    if (const auto kitchen = RestaurantController::Instance(); kitchen && !names.empty()) kitchen->OnAfterUpgradeAll();
-}
 
 void Dispose(int rest) {
     if (rest == -1)

@@ -43,8 +43,6 @@ float GetAnimationTimeScale(const std::string& itemName, const std::string& anim
 void UpgradeItem(int rest, const std::string& configName);
 /// Those bought since the restaurant was built, each once; they count as applied then.
 std::vector<std::string> TakeNewUpgrades(int rest);
-/// The restaurant that is built gets them.
-void CheckAndUpgrade(int rest);
 /// -1 forgets all restaurants.
 void Dispose(int rest);
 

@@ -175,7 +175,7 @@ void GameplayManager::OnLevelCompletedButtonPressed_Cancel() {
 void GameplayManager::OnLevelCompletedButtonPressed_Retry() {
     APIManager::StopSound(TypeAudio::Game_Lose);
     if (!APIManager::HasHearts()) return PopupManager::Instance()->OpenPopupWindows(UIConstants::UIBuyHeart);
-    RestaurantUpgradeManager::CheckAndUpgrade(Level->CurrentRestaurant);
+    LoadRestaurantManager::CheckAndUpgrade(Level->CurrentRestaurant);
     OnSetupLevel(true, true);
 }
 

@@ -80,8 +80,7 @@ static void Finish(const Entry& entry, bool startsLevel) {
     if (startsLevel && !GameplayManager::Level->IsEndless) GameplayManager::Instance()->OnStartGameplay();
 }
 
-/// The player has bought upgrades on the map meanwhile.
-static void CheckAndUpgrade(int restaurant) {
+void CheckAndUpgrade(int restaurant) {
     const std::vector<std::string> upgrades = RestaurantUpgradeManager::TakeNewUpgrades(restaurant);
     for (const std::string& upgrade : upgrades) {
         const std::string item = Gameplay::ConfigsManager::Instance().GetItemNameFromUpgradeName(upgrade);
@@ -98,7 +97,7 @@ static void Reenter(const Entry& entry) {
         const LevelState& level = *GameplayManager::Level;
         GameplayHierachyManager::Instance()->SetIsActive(true);
         CheckAndUpgrade(level.CurrentRestaurant);
-        GameplayManager::Instance()->OnSetupLevel(true, false, true);
+        GameplayManager::Instance()->OnSetupLevel(true, false);
         if (level.IsEndless != (level.LastPlayModeIsEndless == BOOL_EXTRA::TRUE))
             RestaurantController::Instance()->SwitchModeInSameRest();
     });
@@ -178,7 +177,7 @@ static Routine LoadRestaurant_CRT(Entry entry) {
     }
     co_await RealSeconds(delayLoadingTime_End);
     Report(entry, 100);
-    if (!Try(entry, [] { GameplayManager::Instance()->OnSetupLevel(false, false, true); })) co_return;
+    if (!Try(entry, [] { GameplayManager::Instance()->OnSetupLevel(false, false); })) co_return;
     content->isBuilt = true;
     Delay(delayLoadingNewAndStartGame, [entry] { Finish(entry, entry.loadScene); });
 }

@@ -23,6 +23,8 @@ void LoadGameplayEndless(Entry entry);
 
 /// Whether the restaurant stands, ready for its next level.
 bool IsLoadedRestaurant(int rest);
+/// What is built gets the upgrades that the player has bought since.
+void CheckAndUpgrade(int restaurant);
 /// Takes down what is built, if it is another restaurant than the current one or if forced.
 void CheckAndUnloadPreviousRest(bool force);
 /// Forgets what was loaded for it.
