@@ -26,7 +26,7 @@ TEST_F(BoosterShopTest, SellsAPackOfThreeOnce) {
     app.Run(0.5);
     EXPECT_EQ(currency.GetBooster(BOOST_TYPE::TEFLON), 3);
     EXPECT_EQ(currency.Gems(), 4);
-    EXPECT_FALSE(GameplayPopupBaseController::Instance());
+    EXPECT_EQ(GameplayPopupBaseController::Instance()->Kind(), GAMEPLAY_POPUP_TYPE::PAUSE);  // from where it came
 }
 
 TEST_F(BoosterShopTest, SellsAsManyAsThePlayerLikesAndCanPay) {
