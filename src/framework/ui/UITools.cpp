@@ -19,12 +19,12 @@ void Destroy(const Ref<SceneObject>& rectContent) {
     for (const auto& child : rectContent->Children()) child->Destroy();
 }
 
-void OnPlayCountAnimation(int countFrom, int countTo, double timeCount, const Ref<Text>& txtCount,
-                          const std::string& strAdd, std::function<void()> callBack) {
+Tween OnPlayCountAnimation(int countFrom, int countTo, double timeCount, const Ref<Text>& txtCount,
+                           const std::string& strAdd, std::function<void()> callBack) {
     const auto show = [=](float share) {
         txtCount->SetText(strAdd + std::to_string(std::lround(std::lerp(double(countFrom), countTo, share))));
     };
-    Tween(txtCount, timeCount, show).Real().OnDone(std::move(callBack));
+    return Tween(txtCount, timeCount, show).Real().OnDone(std::move(callBack));
 }
 
 Color HexToColor(const std::string& hex) { return Korvane::Utilities::HexToColor(hex.substr(0, 6)); }

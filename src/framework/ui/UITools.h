@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/scene/SceneObject.h"
+#include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/TapArea.h"
 #include "engine/ui/Text.h"
@@ -16,8 +17,8 @@ void Reset(const Ref<SceneObject>& object);
 /// Destroys all that is in it.
 void Destroy(const Ref<SceneObject>& rectContent);
 /// A whole number runs from one value to the other, in real time, behind the text `strAdd`.
-void OnPlayCountAnimation(int countFrom, int countTo, double timeCount, const Ref<Text>& txtCount,
-                          const std::string& strAdd = "", std::function<void()> callBack = {});
+Tween OnPlayCountAnimation(int countFrom, int countTo, double timeCount, const Ref<Text>& txtCount,
+                           const std::string& strAdd = "", std::function<void()> callBack = {});
 
 /// "2161A0"; what follows the six digits doesn't count.
 Color HexToColor(const std::string& hex);

@@ -1,15 +1,50 @@
 #include "map/screen/WorldMapUIController.h"
 
+#include "content/audio/AudioConstant.h"
+#include "content/audio/AudioManager.h"
+#include "content/bundles/AssetBundleLoader.h"
+#include "engine/scene/Template.h"
 #include "engine/time/Tween.h"
 #include "framework/rules/LevelWin.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
+#include "framework/ui/UITopbarManager.h"
 #include "level_ui/goal/LevelGoalController.h"
 #include "map/rules/APILevelSupport.h"
 #include "simulation/level/GameplayDataManager.h"
+#include "simulation/level/GameplayManager.h"
 
 ENGINE_COMPONENT(WorldMapUIController);
+
+/// How far the panels stay off the sides of a wide screen.
+static float Inset() { return GameUtils::IPhoneX() ? 50.0f : 0.0f; }
+
+void WorldMapUIController::OnCreate() {
+    Singleton::OnCreate();
+    UITopbarManager::Instance()->ShowTopbarMap();
+    panelLeft->SetAnchoredPosition({Inset(), 0});
+    panelRight->SetAnchoredPosition({-Inset(), 0});
+}
+
+void WorldMapUIController::OnStart() {
+    btnPlay->Clicked.Add(this, [] { APILevelSupport::ClickButtonPlayMap(GameplayManager::Level->CurrentRestaurant); });
+    AudioConstant::locationAudio = LocationAudio::Map;
+    AudioManager::PlayMusicNormal(TypeAudio::Music_Map);
+    AudioManager::ResetMusicGamePlay();
+    ShowRestaurant();
+}
+
+void WorldMapUIController::ShowRestaurant() {
+    const int restaurant = GameplayManager::Level->CurrentRestaurant;
+    txtName->SetTerm("REST_NAME_" + std::to_string(restaurant));
+    const bool isFinished = APILevelSupport::IsFinished(restaurant);
+    txtPlay->SetTerm(isFinished ? "btn_play" : "btn_play_level",
+                     {{"LEVEL", APILevelSupport::GetNameButtonPlay(restaurant)}});
+    AssetBundleLoader::Instance()->LoadBundleBgMap(restaurant, [this](const std::shared_ptr<const Template>& place) {
+        if (place) place->Make(page);
+    });
+}
 
 void WorldMapUIController::OnClickBtnLevel(int idRestaurant, int level, int tier, int bestScore) {
     const GameplayDataRow* row = Gameplay::GameplayDataManager::Instance().GetGameplayData(idRestaurant, level, tier);
@@ -29,15 +64,11 @@ void WorldMapUIController::HideCanvas() {
 
 void WorldMapUIController::ShowCanvas() {
     isHideCanvas = false;
-    const float inset = GameUtils::IPhoneX() ? 50.0f : 0.0f;
-    Slide({inset, 0}, {-inset, 0}, {0, 0}, Ease::OutBack);
+    Slide({Inset(), 0}, {-Inset(), 0}, {0, 0}, Ease::OutBack);
 }
 
 void WorldMapUIController::Slide(Vec2 left, Vec2 right, Vec2 bottom, Ease ease) {
-    const auto move = [ease](const Ref<SceneObject>& panel, Vec2 to) {
-        if (panel) MoveTo(panel, to, 0.5).Ease(ease).Real();
-    };
-    move(panelLeft, left);
-    move(panelRight, right);
-    move(panelBot, bottom);
+    MoveTo(panelLeft, left, 0.5).Ease(ease).Real();
+    MoveTo(panelRight, right, 0.5).Ease(ease).Real();
+    MoveTo(panelBot, bottom, 0.5).Ease(ease).Real();
 }

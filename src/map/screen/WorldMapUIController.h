@@ -1,6 +1,8 @@
 #pragma once
 
 #include "engine/time/Ease.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
 #include "framework/core/Singleton.h"
 
 /// The buttons around the map, on three panels that slide away while a popup is open.
@@ -10,6 +12,9 @@ public:
     /// asked.
     void OnClickBtnLevel(int idRestaurant, int level, int tier, int bestScore = 0);
 
+    void OnCreate() override;
+    void OnStart() override;
+
     bool IsHideCanvas() const { return isHideCanvas; }
     void HideCanvas();
     void ShowCanvas();
@@ -17,8 +22,14 @@ public:
 private:
     void Slide(Vec2 left, Vec2 right, Vec2 bottom, Ease ease);
 
-    Child<SceneObject> panelLeft{this, "panelLeft", Optional};
-    Child<SceneObject> panelRight{this, "panelRight", Optional};
-    Child<SceneObject> panelBot{this, "panelBot", Optional};
+    /// Shows the current restaurant: its place, its name and the level that comes next.
+    void ShowRestaurant();
+
+    Child<SceneObject> page{this, "page"};
+    Child<Text> txtName{this, "txtName"}, txtPlay{this, "txtPlay"};
+    Child<Button> btnPlay{this, "btnPlay"};
+    Child<SceneObject> panelLeft{this, "panelLeft"};
+    Child<SceneObject> panelRight{this, "panelRight"};
+    Child<SceneObject> panelBot{this, "panelBot"};
     bool isHideCanvas = false;
 };

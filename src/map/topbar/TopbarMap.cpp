@@ -4,9 +4,14 @@
 #include "data/stores/DataManager.h"
 #include "data/stores/DataManagerEvent.h"
 #include "engine/ui/Canvas.h"
+#include "framework/core/MonoExtensions.h"
 #include "framework/rules/Surroundings.h"
+#include "framework/time/DurationTexts.h"
 #include "framework/ui/Shortcuts.h"
+#include "framework/ui/UITools.h"
+#include "framework/ui/UITopbarManager.h"
 #include "simulation/level/GameplayManager.h"
+#include "social/lives/HeartController.h"
 
 ENGINE_COMPONENT(TopbarMap);
 
@@ -30,22 +35,74 @@ void TopbarMap::OnSetLayerTopbar(int orderInlayer) {
 
 void TopbarMap::OnCreate() {
     Singleton::OnCreate();
-    DataManagerEvent::onCurrencyChange->Add(this, [this](DATA_CURRENCY, int) { OnSetDataUI(); });
-    btnAddGem->Clicked.Add(this,
-                           [] { UIUtils::OpenStoreTab(GameplayManager::Level->CurrentRestaurant, STORE_TYPE::IAP); });
+    DataManagerEvent::onCurrencyChange->Add(this, [this](DATA_CURRENCY, int) { UpdateUIAnimation(); });
+    btnAddGem->Clicked.Add(this, [] {
+        if (UITopbarManager::Instance()->canTouchTopBar())
+            UIUtils::OpenStoreTab(GameplayManager::Level->CurrentRestaurant, STORE_TYPE::IAP);
+    });
+}
+
+void TopbarMap::OnEnable() {
+    OnSetDataUI();
+    MonoExtensions::InvokeRepeatingSafe(
+        *this, [this] { UpdateHearts(); }, RealSeconds(0), RealSeconds(1));
 }
 
 void TopbarMap::OnSetDataUI() {
-    DataModel& save = DataManager::GetDataModel();
-    DataRestaurant& restaurant = save.Restaurant(GameplayManager::Level->CurrentRestaurant);
-    txtCoin->SetText(std::to_string(restaurant.Coins()));
-    ResourceManager::LoadSpriteFromCommonAtlas("coin" + std::to_string(restaurant.Id),
-                                               [this](const SpritePtr& coin) { iconCoin->sprite = coin; });
-    txtGem->SetText(std::to_string(save.currency.Gems()));
-    txtNumHeart->SetText(std::to_string(std::max(save.currency.Heart(), 0)));
-    for (int i = 0; i < txtBoosters.Count(); ++i)
-        txtBoosters[i]->SetText(std::to_string(save.currency.GetBooster(static_cast<BOOST_TYPE>(i))));
+    UpdateCoinGemTopbar();
+    UpdateHearts();
 }
+
+static int CoinsHere() {
+    return DataManager::GetDataModel().Restaurant(GameplayManager::Level->CurrentRestaurant).Coins();
+}
+
+void TopbarMap::UpdateCoinGemTopbar() {
+    Show(txtCoin, coins, CoinsHere(), false);
+    Show(txtGem, gems, DataManager::GetDataModel().currency.Gems(), false);
+    ResourceManager::LoadSpriteFromCommonAtlas("coin" + std::to_string(GameplayManager::Level->CurrentRestaurant),
+                                               [this](const SpritePtr& coin) { iconCoin->sprite = coin; });
+    for (int i = 0; i < txtBoosters.Count(); ++i) {
+        const int owned = DataManager::GetDataModel().currency.GetBooster(static_cast<BOOST_TYPE>(i));
+        txtBoosters[i]->SetText(std::to_string(owned));
+    }
+}
+
+void TopbarMap::Show(const Ref<Text>& text, Shown& shown, int value, bool counts) {
+    if (counts && shown.value == value) return;
+    shown.counting.Cancel();
+    if (counts)
+        shown.counting = UIUtils::OnPlayCountAnimation(shown.value, value, 1, text);
+    else
+        text->SetText(std::to_string(value));
+    shown.value = value;
+}
+
+void TopbarMap::UpdateUIAnimation() {
+    Show(txtCoin, coins, CoinsHere(), true);
+    Show(txtGem, gems, DataManager::GetDataModel().currency.Gems(), true);
+    UpdateNumHeart();
+}
+
+void TopbarMap::UpdateNumHeart() {
+    txtNumHeart->SetText(std::to_string(std::max(HeartController::GetCurrentHeart(), 0)));
+}
+
+void TopbarMap::UpdateHearts() {
+    const int next = HeartController::Refill();
+    const int daily = HeartController::GetTimeRemainInfinityDaily();
+    const int infinite = std::max(daily, HeartController::GetTotalTimeRemainInfinity());
+    groupHeartInfinity->SetActive(infinite > 0);
+    groupHeartNormal->SetActive(infinite <= 0);
+    txtCountInfinity->SetText(CountDownTimeUtil::GetTimerHeart(infinite));
+    if (HeartController::CheckMaxHeart())
+        txtHeart->SetTerm("Heart_Full");
+    else
+        txtHeart->SetText(CountDownTimeUtil::GetTimerHeart(next));
+    UpdateNumHeart();
+}
+
+void TopbarMap::ZoomGemTopbar() { ScaleTo(&txtGem->Owner(), 1.2f, 0.2).Real().PingPong(1); }
 
 void TopbarMap::Arrange(float x, Bars shown) {
     Owner().SetScale(GetTopBarScale());

@@ -24,18 +24,34 @@ public:
 
     /// Shows what the player has.
     void OnSetDataUI();
+    void UpdateCoinGemTopbar();
+    void UpdateNumHeart();
+    /// Coins and gems count to what the player has now.
+    void UpdateUIAnimation();
+    void ZoomGemTopbar();
 
     void OnCreate() override;
-    void OnEnable() override { OnSetDataUI(); }
+    void OnEnable() override;
 
 private:
     struct Bars {
         bool boosters, lives, coins;
     };
     void Arrange(float x, Bars shown);
+    /// A number that may still be counting.
+    struct Shown {
+        int value = 0;
+        Tween counting{};
+    };
+    static void Show(const Ref<Text>& text, Shown& shown, int value, bool counts);
+    /// Every second: lives come back, and unlimited ones run out.
+    void UpdateHearts();
 
     Child<SceneObject> allBoostBar{this, "allBoostBar"}, coinBar{this, "coinBar"};
     Child<Text> txtCoin{this, "txtCoin"}, txtGem{this, "txtGem"}, txtNumHeart{this, "txtNumHeart"};
+    Child<Text> txtHeart{this, "txtHeart"}, txtCountInfinity{this, "txtCountInfinity"};
+    Child<SceneObject> groupHeartNormal{this, "groupHeartNormal"}, groupHeartInfinity{this, "groupHeartInfinity"};
+    Shown coins, gems;
     Children<Text> txtBoosters{this, "txtBoosters"};  // in the order of BOOST_TYPE
     Child<Button> btnAddGem{this, "btnAddGem"};
 };

@@ -3,10 +3,12 @@
 #include <gtest/gtest.h>
 
 #include "engine/assets/Paths.h"
+#include "engine/assets/Resources.h"
 #include "engine/base/Bytes.h"
 #include "engine/base/Error.h"
 #include "engine/crypto/Crypto.h"
 #include "engine/draw/Screen.h"
+#include "engine/scene/Template.h"
 #include "engine/storage/Files.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Text.h"
@@ -60,7 +62,7 @@ struct PopupTest : testing::Test {
 
 TEST_F(PopupTest, ClosesInRealTimeAndInOrder) {
     t.EnterScene("SceneMap");
-    const auto map = GameApp::Add<WorldMapUIController>();
+    const auto map = Resources::Load<Template>("Prefabs/UI/Map/UICanvasMap")->Make()->Get<WorldMapUIController>();
     Clock::SetScale(0);
 
     const auto popup = Open({.message = "OK"});

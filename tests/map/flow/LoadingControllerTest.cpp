@@ -10,12 +10,12 @@ TEST(LoadingControllerTest, TheNextSceneComesWhenTheBarIsFull) {
     screen->Owner().SetPersistent();
     app.Photo("loading.png");
     bool hidden = false;
-    screen->LoadNextScene("SceneMap", [&] { hidden = true; });
+    screen->LoadNextScene("Blank", [&] { hidden = true; });
     app.Run(1);
-    EXPECT_NE(Scenes::Active(), "SceneMap");
+    EXPECT_NE(Scenes::Active(), "Blank");
     EXPECT_TRUE(screen);
     app.Run(1.1);
-    EXPECT_EQ(Scenes::Active(), "SceneMap");
+    EXPECT_EQ(Scenes::Active(), "Blank");
     EXPECT_TRUE(hidden);
     EXPECT_FALSE(screen);
 }

@@ -18,6 +18,8 @@ struct TopbarMapTest : RulesTest {
 
 TEST_F(TopbarMapTest, TheStoreShowsBoostersInPlaceOfCoinsAndLives) {
     TopbarMap& bar = Open();
+    save.currency.SetHeart(3);
+    app.Run(1.1);
     app.Photo("topbar.png");
     EXPECT_TRUE(bar.imgHeart->IsShown());
     bar.ShowTopBarShop();
@@ -38,7 +40,7 @@ TEST_F(TopbarMapTest, ARewardIsCountedWhenItArrives) {
     app.Run(0.8);
     app.Photo("reward-flies.png");
     EXPECT_EQ(Shown("gemBar/value"), "86");
-    app.Run(1.4);
+    app.Run(2.4);
     EXPECT_EQ(Shown("gemBar/value"), "100");
     EXPECT_FALSE(Scenes::Find<OneItemReward>());
 }

@@ -1,0 +1,38 @@
+#include "content/bundles/AssetBundleLoader.h"
+#include "engine/draw/Screen.h"
+#include "framework/rules/RulesTest.h"
+#include "framework/ui/UIConstants.h"
+#include "map/screen/MapController.h"
+#include "map/screen/WorldMapUIController.h"
+#include "social/lives/HeartController.h"
+
+/// The player is on the map.
+struct MapTest : RulesTest {
+    void Enter() {
+        config.LoadLocalCfg();
+        app.Write(1, "DataFile", R"({"levels": [{"classes": [{"gameplay": {"isFinish": 1, "winScore": 50}}]}]})");
+        AssetBundleLoader::Instance()->OnGetAllAssetBundle({});
+        app.app.LoadScene("SceneMap");
+        app.Run(1);
+    }
+};
+
+TEST_F(MapTest, PlayLeadsToTheNextLevel) {
+    for (const int width : {1920, 2400, 1440}) {
+        Screen::SetSize(width, 1080);
+        Enter();
+        app.Photo("map-" + std::to_string(width) + ".png");
+    }
+    app.Tap("btnPlay");
+    app.Run(0.5);
+    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UILevelGoal));
+}
+
+TEST_F(MapTest, WithoutLivesPlayOnlySellsSome) {
+    save.currency.SetHeart(0);
+    Enter();
+    app.Tap("btnPlay");
+    app.Run(0.5);
+    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIBuyHeart));
+    EXPECT_FALSE(PopupManager::Instance()->IsActivePopup(UIConstants::UILevelGoal));
+}
