@@ -42,7 +42,7 @@ static void Show(const std::string& term, std::optional<float> share = {}) {
     if (const auto screen = StartScreen::Instance()) screen->Show(term, share);
 }
 
-void DownloadController::OnClickButtonPlay() { SceneLoadingHandle::Instance()->AllowActiveScene(); }
+void DownloadController::OnClickButtonPlay() { SceneLoadingHandle::Instance()->Play(); }
 
 void DownloadController::OnStart() {
     const auto screen = StartScreen::Instance();

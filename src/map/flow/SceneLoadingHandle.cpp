@@ -1,21 +1,109 @@
 #include "map/flow/SceneLoadingHandle.h"
 
+#include "content/audio/AudioConstant.h"
+#include "content/bundles/AssetBundleLoader.h"
+#include "content/download/AssetBundleDefine.h"
+#include "data/app/GameManager.h"
+#include "data/config/GameConfigManager.h"
 #include "engine/time/Tween.h"
+#include "framework/core/MonoExtensions.h"
+#include "framework/core/NotificationCenter.h"
+#include "framework/ui/Notices.h"
+#include "framework/ui/PopupManager.h"
+#include "framework/ui/UIConstants.h"
 #include "map/flow/SceneName.h"
 #include "map/flow/StartScreen.h"
+#include "map/rules/APIItemMapSupport.h"
+#include "map/rules/APILevelSupport.h"
+#include "simulation/level/GameplayManager.h"
+#include "simulation/restaurant/LoadRestaurantManager.h"
 #include "store/analytics/GameAnalyticManager.h"
+#include "store/contact/ContactUsController.h"
 
 ENGINE_COMPONENT(SceneLoadingHandle);
 
 void SceneLoadingHandle::OnCreate() {
     SingletonPersistent::OnCreate();
-    Scenes::Loaded->Add(this, [](const std::string& name) {
+    Scenes::Loaded->Add(this, [this](const std::string& name) {
         GameAnalyticManager::TrackScene(name == SceneName::SCENE_MAP ? "S2" : "S3");
+        if (name == SceneName::SCENE_MAP && std::exchange(hasFailed, false)) UIUtils::UnexpectErrorNotice();
     });
+}
+
+void SceneLoadingHandle::CheckFirstTimePlayGame() {
+    if (!APILevelSupport::IsFirstTimePlay()) return;
+    isFirstTime = true;
+    Run(LoadGamePlay());
+}
+
+Routine SceneLoadingHandle::LoadGamePlay() {
+    co_await EndOfFrame();
+    GameConfigManager::Instance()->LoadLocalCfg();  // the level doesn't wait for downloads
+    const int restaurant = APIItemMapSupport::GetFirstRestTaurant();
+    GameplayManager::Level->CurrentRestaurant = restaurant;
+    AssetBundleLoader::Instance()->LoadAudioBundleGamePlay(restaurant, {});
+    AssetBundleLoader::Instance()->LoadAtlasBundle("commonAtlas", std::string(AssetBundleDefine::KEY_BUNDLE_UI), {});
+    if (GameManager::Instance()->NeedMigrateData()) co_await WaitForMigration();
+
+    loadingScene = Scenes::LoadHeld(SceneName::SCENE_BLANK);
+    LoadRestaurantManager::LoadGameplay({.rest = restaurant,
+                                         .level = 1,
+                                         .stage = 1,
+                                         .onFinish = [this] { IsLoadedGameplay = true; },
+                                         .onFail = [this] { OnFirstLevelFailed(); },
+                                         .loadScene = false});
+}
+
+/// Who comes from the former version first gets a present, and an address for questions.
+Routine SceneLoadingHandle::WaitForMigration() {
+    GameManager::Instance()->CheckMigrateGameData();
+    bool isOver = false;
+    auto& notices = NotificationCenter::DefaultCenter();
+    notices.AddObserver(this, ContactUsController::Closed, [&isOver] { isOver = true; });
+    PopupManager::Instance()->OpenPopupWindows(UIConstants::UIMigrateData);
+    co_await Until([&isOver] { return isOver; });
+    notices.RemoveObserver(this, ContactUsController::Closed);
+}
+
+void SceneLoadingHandle::CheckGameplayIsReady() {
+    if (IsLoadedGameplay)
+        EnterFirstLevel();
+    else
+        Log::Info("scene not ready");
+}
+
+void SceneLoadingHandle::EnterFirstLevel() {
+    Stop(readiness);
+    isFirstTime = IsLoadedGameplay = false;
+    AllowActiveScene();
+    GameplayManager::Instance()->OnStartGameplay();
+    AudioConstant::locationAudio = LocationAudio::GamePlay;
+    GameAnalyticManager::TimeToGameplay = static_cast<float>(Clock::Real());
+    GameAnalyticManager::TrackingTimeFirstOpen();
+}
+
+void SceneLoadingHandle::OnFirstLevelFailed() {
+    Stop(readiness);
+    isFirstTime = false;
+    hasFailed = true;
+    loadingScene = SceneLoad();
+    if (toMap) toMap();
+}
+
+void SceneLoadingHandle::AllowActiveScene() { loadingScene.Allow(); }
+
+void SceneLoadingHandle::Play() {
+    if (!isFirstTime && loadingScene.IsReady()) AllowActiveScene();
 }
 
 void SceneLoadingHandle::LoadToSceneMap(const Ref<StartScreen>& screen, bool isAllowActiveScene,
                                         std::function<void()> onLoaded) {
+    if (isFirstTime) {
+        toMap = [=, this] { LoadToSceneMap(screen, isAllowActiveScene, onLoaded); };
+        const auto check = [this] { CheckGameplayIsReady(); };
+        Run(readiness, MonoExtensions::InvokeSafeRepeatingRoutine(check, RealSeconds(0), RealSeconds(1)));
+        return;
+    }
     loadingScene = Scenes::LoadHeld(SceneName::SCENE_MAP);
     Run(IEOnLoadScene(screen, isAllowActiveScene, std::move(onLoaded)));
 }

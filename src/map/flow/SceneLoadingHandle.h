@@ -13,18 +13,29 @@ public:
     /// The player goes straight into the first level, without a map.
     bool isFirstTime = false;
 
-    /// For a player who has never played: begins to build the first level.
-    void CheckFirstTimePlayGame() {}
+    /// For a player who has never played: begins to build the first level behind the start screen.
+    void CheckFirstTimePlayGame();
     /// Goes to the map once the bar of the start screen is full, or at once without that screen. If the map may not be
-    /// shown yet, it waits for `AllowActiveScene`.
+    /// shown yet, it waits for `AllowActiveScene`. A new player goes into the first level as soon as it is built.
     void LoadToSceneMap(const Ref<StartScreen>& screen, bool isAllowActiveScene = true,
                         std::function<void()> onLoaded = {});
-    void AllowActiveScene() { loadingScene.Allow(); }
+    void AllowActiveScene();
+    /// What the start screen's button does.
+    void Play();
 
     void OnCreate() override;
 
 private:
+    Routine LoadGamePlay();
+    Routine WaitForMigration();
+    void CheckGameplayIsReady();
+    void EnterFirstLevel();
+    /// The first level couldn't be built: the player gets to the map all the same.
+    void OnFirstLevelFailed();
     Routine IEOnLoadScene(Ref<StartScreen> screen, bool isAllowActiveScene, std::function<void()> onLoaded);
 
     SceneLoad loadingScene;
+    bool IsLoadedGameplay = false, hasFailed = false;
+    std::function<void()> toMap;  ///< the way there, once the start is complete
+    RoutineHandle readiness;
 };

@@ -47,6 +47,14 @@ void CountAds() {
 
 void ResetSessionGameplay() { boostersSpent->clear(); }
 
+void TrackingTimeFirstOpen() {
+    const auto text = [](float seconds) { return JsonValue(seconds).Text(); };
+    TrackEvent("FIRST_PLAY",
+               {{"splash_download", text(TimeSplash)}, {"download_gameplay", text(TimeToGameplay - TimeSplash)}});
+    TimeSplash = 0;
+    TimeToGameplay = 0;
+}
+
 void TrackingTimeDownloadFile(const std::string& file_key, double seconds) {
     TrackEvent("Download", {{"file_key", file_key},
                             {"time", JsonValue(static_cast<float>(seconds)).Text()},

@@ -36,8 +36,10 @@ void AddParamLevel(AnalyticDatas& dicData);
 /// How many boosters the player has.
 void SetBoostProperty();
 
-/// Seconds of real time from the program's start to its first picture.
-inline Static<float> TimeSplash;
+/// Seconds of real time from the program's start to its first picture, and to the first level of a new player.
+inline Static<float> TimeSplash, TimeToGameplay;
+/// A new player plays; reports both times.
+void TrackingTimeFirstOpen();
 /// A file was downloaded in so many seconds.
 void TrackingTimeDownloadFile(const std::string& file_key, double seconds);
 

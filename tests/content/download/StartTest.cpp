@@ -8,9 +8,12 @@
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Text.h"
+#include "framework/ui/PopupManager.h"
+#include "framework/ui/UIConstants.h"
 #include "map/flow/SceneName.h"
 #include "server/GameServer.h"
 #include "services/LocalServer.h"
+#include "simulation/bridge/APIManager.h"
 #include "support/TestServer.h"
 
 namespace {
@@ -22,7 +25,12 @@ struct StartTest : testing::Test {
     std::filesystem::path content = TestApp::DefaultConfig().content;
     std::optional<TestApp> t;
 
+    /// Of somebody who has played before.
     void Start(NetworkState network = NetworkState::Offline) {
+        StartAnew(network);
+        APIManager::SetFinishedTutorial(1, 1, 1);
+    }
+    void StartAnew(NetworkState network = NetworkState::Offline) {
         t.reset();
         AppConfig config = TestApp::DefaultConfig();
         config.content = content;
@@ -113,5 +121,16 @@ TEST_F(StartTest, AsksForTheInternetOnItsFirstScreen) {
     t->Run(0.5);
     t->Photo("internet.png");
     t->Tap("btnRetry");
+    t->TakeErrors();
+}
+
+TEST_F(StartTest, ANewPlayerIsTakenToTheMapWhenTheFirstLevelCannotBeBuilt) {
+    Files::Copy(content, folder / "content");
+    content = folder / "content";
+    Files::WriteText(content / "RuntimeData/Downloaded/Restaurant/Restaurant_1/Items.json", "no cipher text");
+    StartAnew();
+    ReachMap();
+    t->Run(0.5);
+    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIMsgBox));
     t->TakeErrors();
 }
