@@ -5,6 +5,7 @@
 #include "engine/draw/Screen.h"
 #include "framework/core/ExceptionMan.h"
 #include "framework/rules/GoalTypes.h"
+#include "simulation/bridge/APIManager.h"
 #include "simulation/customers/RestaurantUpgradeManager.h"
 #include "simulation/customers/SpineTimescales.h"
 #include "simulation/kitchen/HierachyItem.h"
@@ -151,6 +152,15 @@ bool ConfigsManager::CurrentHasTutorial() {
     return std::ranges::any_of(GetRestConfig().tutorialLevels, [&](const IntInt& each) {
         return each.value_1 == level.CurrentLevel && each.value_2 == level.CurrentClass;
     });
+}
+
+void ConfigsManager::SetPreventTut() const {
+    const LevelState& level = *GameplayManager::Level;
+    for (const auto& [rest, levelNeedToWin, levelToPrevent] : Main.preventTuts) {
+        const bool isBeingPlayed = levelToPrevent == level.CurrentLevel && level.CurrentClass == 1;
+        if (rest == level.CurrentRestaurant && !isBeingPlayed && APIManager::IsReplay(rest, levelNeedToWin, 1))
+            APIManager::SetFinishedTutorial(rest, levelToPrevent, 1);
+    }
 }
 
 std::string ConfigsManager::GetItemNameFromUpgradeName(const std::string& upgradeName) {

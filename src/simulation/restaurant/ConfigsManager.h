@@ -52,6 +52,8 @@ public:
     void UpdateLevelsSpineTimescale_Endless(const std::vector<int>& burnSeconds, const HierachyItem& item);
 
     bool CurrentHasTutorial();
+    /// Who is further on needs no tutorials of earlier levels: they count as finished.
+    void SetPreventTut() const;
     // A kitchen item and its upgrade may have different names.
     std::string GetItemNameFromUpgradeName(const std::string& upgradeName);
     std::string GetUpgradeNameFromItemName(const std::string& itemName);

@@ -1,8 +1,10 @@
+#include "data/stores/DataManager.h"
 #include "engine/skeleton/SkeletonTemplate.h"
 #include "framework/ui/PointerHandlers.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayManager.h"
+#include "simulation/restaurant/ConfigsManager.h"
 #include "simulation/restaurant/GeneralResourcesManager.h"
 #include "support/LevelApp.h"
 
@@ -54,7 +56,9 @@ struct KitchenTest : testing::Test {
         (*go->Child(go->ChildCount() - 1)->Get<Korvane::PointerDownHandler>()->GetAction(0)).Raise();
     }
 
-    LevelApp app{R"({"_FoodTimerType": [{}, {"background": {"code": "#FFFFFF"}, "fill": {"code": "#FF0000"}}]})"};
+    LevelApp app{R"({"_FoodTimerType": [{"background": {"code": "#FFFFFF"}, "fill": {"code": "#00FF00"}},
+        {"background": {"code": "#FFFFFF"}, "fill": {"code": "#FF0000"}},
+        {"background": {"code": "#FFFFFF"}, "fill": {"code": "#0000FF"}}]})"};
     SkeletonPtr shown = Skeleton::Read("patty",
                                        R"({"animations": {"cook": {"length": 1}, "cooked": {"length": 1},
         "burnt": {"length": 1}, "empty": {"length": 1}, "full": {"length": 1}}})",
@@ -147,4 +151,34 @@ TEST_F(KitchenTest, FoodBurnsAMomentAfterItWasDoneUnlessItIsTaken) {
     GameplayManager::Level->IsUsingBoost_Teflon = true;
     app.Run(3);
     EXPECT_EQ(patty.GetPart(1).AnimationName(), "cooked");
+}
+
+TEST_F(KitchenTest, FlashFryPickedInThePauseHalvesWhatIsLeft) {
+    app.Write(1, "GameplayConfigs", R"({"spineTimeScaleItems": [{"itemName": "patty"}]})");
+    Gameplay::ConfigsManager::Instance().Reset(-1);
+    Add("patty", {{"RestaurantItem", Item(1)},
+                  {"CreationSpineState", R"({"creationStates": [{"animationName": "cook", "isLoop": false}]})"},
+                  {"ShowFoodTimer", R"({"configs": [{"animName": "cook", "type": 0}]})"},
+                  {"StateFlow", cooks}});
+    Build();
+    app.Write(1, "Timer", R"({"list": [{"name": "patty", "rects": [{}]}]})");
+    GeneralResourcesManager::BuildTimers(&kitchen->Owner());
+    kitchen->OnSetupLevel(true);
+    const HierachyItemPart& patty = Get("patty").GetPart(0);
+    const auto clockIs = [](FOOD_TIMER_TYPE type) {
+        return GeneralResourcesManager::FoodTimerInState("patty", 0, type);
+    };
+    app.Run(2);  // of 4
+    EXPECT_TRUE(clockIs(FOOD_TIMER_TYPE::COOKING));
+
+    DataManager::GetDataModel().currency.SetBooster(BOOST_TYPE::FLASH_FRY, 1);
+    app.level.OnShowMenu(true);
+    app.Run(5);
+    app.level.OnPausePopupButtonPressed_Resume({BOOST_TYPE::FLASH_FRY});
+    app.Run(0.9);
+    EXPECT_TRUE(clockIs(FOOD_TIMER_TYPE::BOOST_TIME));
+    EXPECT_EQ(patty.AnimationName(), "cook");
+    app.Run(0.2);
+    EXPECT_EQ(patty.AnimationName(), "cooked");
+    EXPECT_EQ(DataManager::GetDataModel().currency.GetBooster(BOOST_TYPE::FLASH_FRY), 0);
 }

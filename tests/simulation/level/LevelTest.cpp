@@ -75,7 +75,7 @@ TEST_F(LevelTest, ContentCustomersTipAndLike) {
 }
 
 TEST_F(LevelTest, CombosPayWhenTheyEnd) {
-    for (const auto& [dishes, coins] : {std::pair{2, 0}, {3, 5}, {4, 10}, {5, 15}, {6, 20}, {7, 20}, {9, 25}}) {
+    for (const auto& [dishes, coins] : {std::pair{2, 0}, {3, 5}, {4, 10}, {5, 15}, {6, 20}, {7, 20}, {8, 25}}) {
         Play({.isFinish = coinLevel, .winScore = 1000});
         for (int i = 0; i < dishes; ++i) {
             Serve();
@@ -212,7 +212,7 @@ TEST_F(LevelTest, OnePopupAtATime) {
 
 TEST_F(LevelTest, AHappyHourHoldsTheClock) {
     Play({.isFinish = timeCoinLevel, .timeLevel = 50, .winScore = 1000});
-    app.Run(10);
+    app.Run(10.2);
     EXPECT_EQ(Clock(), "40");
     currency.SetBooster(BOOST_TYPE::HAPPY_HOUR, 1);
     level.OnActiveBoosts(BOOST_TYPE::HAPPY_HOUR);

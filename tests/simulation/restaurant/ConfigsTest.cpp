@@ -1,6 +1,8 @@
 #include "simulation/restaurant/ConfigsManager.h"
 
+#include "data/stores/DataManager.h"
 #include "engine/draw/Screen.h"
+#include "simulation/bridge/APIManager.h"
 #include "simulation/level/GameplayManager.h"
 #include "simulation/restaurant/MorvikUtilities.h"
 #include "simulation/restaurant/ResourceFilesData.h"
@@ -25,6 +27,18 @@ TEST(GameplayConfigs, PricesAndCombosRepeatTheirLastValue) {
     EXPECT_EQ(configs.CustomerMoveTime(), 1.5f);
     EXPECT_TRUE(configs.IsGamePlayMode(MODE_GAMEPLAY::LIKE, 44));
     EXPECT_FALSE(configs.IsGamePlayMode(MODE_GAMEPLAY::LIKE, 45));
+}
+
+TEST(GameplayConfigs, WhoIsFurtherOnNeedsNoEarlierTutorial) {
+    LevelDataApp app;
+    app.Write(0, "WholeConfigs", R"({"preventTuts": [{"rest": 1, "levelNeedToWin": 6, "levelToPrevent": 4},
+        {"rest": 1, "levelNeedToWin": 6, "levelToPrevent": 5}, {"rest": 1, "levelNeedToWin": 9, "levelToPrevent": 3}]})");
+    DataManager::Instance()->SetLevelStage(1, 6, 1);
+    GameplayManager::Level->CurrentLevel = 5;
+    ConfigsManager::Instance().SetPreventTut();
+    EXPECT_TRUE(APIManager::IsFinishedTutorial(1, 4, 1));
+    EXPECT_FALSE(APIManager::IsFinishedTutorial(1, 5, 1));  // it is being played
+    EXPECT_FALSE(APIManager::IsFinishedTutorial(1, 3, 1));
 }
 
 TEST(GameplayConfigs, TheRestaurantFitsTheShapeOfTheScreen) {
