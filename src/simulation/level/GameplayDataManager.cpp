@@ -56,11 +56,18 @@ bool GameplayDataManager::CheckAndLoad(int rest) {
     return true;
 }
 
-void GameplayDataManager::OnSetupLevel(bool isNotNextEndlessLevel) {
+bool GameplayDataManager::OnNextEndlessLevel() {
+    LevelState& level = *GameplayManager::Level;
+    if (level.CurrentLevel >= std::ssize(EndlessLevels(level.CurrentRestaurant).rows)) return false;
+    ++level.CurrentLevel;
+    OnSetupLevel();
+    return true;
+}
+
+void GameplayDataManager::OnSetupLevel() {
     LevelState& level = *GameplayManager::Level;
     if (level.IsEndless) {
         const auto& rows = EndlessLevels(level.CurrentRestaurant).rows;
-        if (!isNotNextEndlessLevel) ++level.CurrentLevel;
         level.CurrentLevel = std::clamp(level.CurrentLevel, 1, static_cast<int>(rows.size()));
         CurrentGameplayDataRow.reset();
         CurrentGameplayDataRowEndless = rows[static_cast<std::size_t>(level.CurrentLevel - 1)].gameplay;

@@ -22,8 +22,10 @@ public:
 
     /// Reads the levels that are played now, ordinary or endless. Throws when that fails.
     bool CheckAndLoad(int rest);
-    /// Takes the current rows. In the endless run the next level goes one step on, up to the last one.
-    void OnSetupLevel(bool isNotNextEndlessLevel);
+    /// Takes the current rows.
+    void OnSetupLevel();
+    /// The next row of the endless run. False when there is none: then it goes on as it is.
+    bool OnNextEndlessLevel();
 
     /// None for a level or stage that there isn't.
     const GameplayDataRow* GetGameplayData(int restaurant, int level, int theClass);

@@ -52,7 +52,7 @@ void GameplayManager::OnFirstLoadedRestaurant() {
 }
 
 void GameplayManager::OnSetupLevel(bool cleanPreviousPlay, bool startGame) {
-    GameplayDataManager::Instance().OnSetupLevel(true);
+    GameplayDataManager::Instance().OnSetupLevel();
     LevelState& level = *Level;
     level.ServedCusNumber = level.ServedFoodNumber = level.LikeNumber = level.ToppingsServedNumber = 0;
     level.Coin = level.CoinByTips = level.CoinByCombo = 0;
@@ -94,7 +94,7 @@ void GameplayManager::OnStartGameplay() {
 }
 
 void GameplayManager::NextEndlessLevel() {
-    GameplayDataManager::Instance().OnSetupLevel(false);
+    if (!GameplayDataManager::Instance().OnNextEndlessLevel()) return;
     if (const auto kitchen = RestaurantController::Instance()) kitchen->OnNextEndlessLevel();
     OrderFoodPanel::OnSetupLevel();
     CustomersManager::Instance()->OnNextEndlessLevel();

@@ -65,10 +65,11 @@ TEST_F(GameplayDataTest, TheEndlessRunGoesOnToItsLastRow) {
     SetMenu("{}");
     GameplayManager::SetStage(0);
     GameplayManager::Level->CurrentLevel = 1;
-    for (const int goal : {200, 200}) {
-        data.OnSetupLevel(false);
-        EXPECT_EQ(data.CurrentGameplayDataRowEndless->Goal, goal);
-    }
+    data.OnSetupLevel();
+    EXPECT_EQ(data.CurrentGameplayDataRowEndless->Goal, 100);
+    EXPECT_TRUE(data.OnNextEndlessLevel());
+    EXPECT_FALSE(data.OnNextEndlessLevel());
+    EXPECT_EQ(data.CurrentGameplayDataRowEndless->Goal, 200);
     // The map may ask about ordinary levels meanwhile.
     EXPECT_EQ(data.GetGameplayData(3, 1, 1)->winScore, 50);
     int dishes = 0;
