@@ -4,6 +4,7 @@
 #include "simulation/bridge/APIManager.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelOpening.h"
 #include "simulation/restaurant/ConfigsManager.h"
 #include "simulation/restaurant/GeneralResourcesManager.h"
 #include "support/LevelApp.h"
@@ -181,4 +182,17 @@ TEST_F(KitchenTest, FlashFryPickedInThePauseHalvesWhatIsLeft) {
     app.Run(0.2);
     EXPECT_EQ(patty.AnimationName(), "cooked");
     EXPECT_EQ(DataManager::GetDataModel().currency.GetBooster(BOOST_TYPE::FLASH_FRY), 0);
+}
+
+TEST_F(KitchenTest, ANewItemIsCelebratedOnce) {
+    app.Write(1, "GameplayConfigs", R"({"unlockEffectNoTut": true})");
+    Gameplay::ConfigsManager::Instance().Reset(-1);
+    Add("salad", {{"RestaurantItem", Item(1)}});
+    Build();
+    GameplayManager::Level->CurrentLevel = 4;
+    EXPECT_FALSE(LevelOpening::ItemToUnlock());
+    GameplayManager::Level->CurrentLevel = 5;
+    ASSERT_EQ(LevelOpening::ItemToUnlock(), &Get("salad"));
+    LevelOpening::MarkUnlocked(Get("salad"));
+    EXPECT_FALSE(LevelOpening::ItemToUnlock());
 }

@@ -1,9 +1,11 @@
 #include "data/stores/DataManager.h"
 #include "engine/base/Records.h"
+#include "engine/scene/Scenes.h"
 #include "engine/ui/Text.h"
 #include "framework/ui/UIConstants.h"
 #include "level_ui/hud/UIManager.h"
 #include "level_ui/popups/GameplayPopupBaseController.h"
+#include "map/flow/SceneName.h"
 #include "simulation/customers/RestaurantUpgradeManager.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/restaurant/ConfigsManager.h"
@@ -29,7 +31,7 @@ struct LevelTest : testing::Test {
             {"serveItemName": "burger", "toppingsNumber": 1, "upgradeNames": [{"upgradeName": "bun"}]}]})");
         Gameplay::ConfigsManager::Instance().Reset(-1);
         RestaurantUpgradeManager::UpdateCoinOfServeItemList();
-        app.EnterScene("Blank");
+        app.EnterScene(SceneName::SCENE_BLANK);
     }
 
     void Play(const GameplayDataRow& row, int stage = 2) {
@@ -244,4 +246,40 @@ TEST_F(LevelTest, TheEndlessRunGoesOnWithoutAPause) {
     level.OnOrderTimeOver("anna");
     EXPECT_EQ(state.PreviousGameplayState, PREVIOUS_GAMEPLAY_STATE::CUS_LEAVED);
     EXPECT_TRUE(IsOpen(UIConstants::UIGameLoseEndless));
+}
+
+TEST_F(LevelTest, ARetryNeedsALifeAndBeginsAnew) {
+    currency.SetHeart(1);
+    Play({.isFinish = noBurntCoinLevel, .winScore = 100});
+    Serve();
+    state.IsUsingBoost_Teflon = true;
+    level.OnBreak(true, false);
+    EXPECT_EQ(state.PreviousGameplayState, PREVIOUS_GAMEPLAY_STATE::QUIT_GAMEPLAY);
+    EXPECT_EQ(currency.Heart(), 0);
+    level.OnLevelCompletedButtonPressed_Retry();
+    EXPECT_TRUE(IsOpen(UIConstants::UIBuyHeart));
+    EXPECT_FALSE(state.LevelStarted);
+
+    currency.SetHeart(1);
+    level.OnLevelCompletedButtonPressed_Retry();
+    EXPECT_TRUE(state.LevelStarted);
+    EXPECT_EQ(state.Coin, 0);
+    EXPECT_FALSE(state.IsUsingBoost_Teflon);
+    EXPECT_EQ(state.PreviousGameplayState, PREVIOUS_GAMEPLAY_STATE::COUNT);
+}
+
+TEST_F(LevelTest, AnotherSaveEndsTheLevel) {
+    app.Write(1, "DataFileEndless", R"({"rows": [{"gameplay": {"Goal": 100}}]})");
+    Play({}, 0);
+    level.OnShowSyncPopup();
+    EXPECT_EQ(state.IsPausedOrStoppedAllMotions, BOOL_EXTRA::TRUE);
+    level.OnSync(true);
+    EXPECT_EQ(state.IsPausedOrStoppedAllMotions, BOOL_EXTRA::FALSE);
+
+    level.OnSync(false);
+    EXPECT_FALSE(state.LevelStarted);
+    EXPECT_FALSE(state.IsEndless);
+    EXPECT_EQ(state.LastPlayModeIsEndless, BOOL_EXTRA::TRUE);
+    app.Run(5);
+    EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
 }
