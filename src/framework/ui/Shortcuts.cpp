@@ -26,7 +26,8 @@ void OpenSocial(SocialTabData socialTabData) {
 }
 
 void OpenUpgrade(int resId) {
-    const auto pictures = LoadRestaurantManager::UpgradeSprites_Load(resId);
+    std::shared_ptr<const SpriteAtlas> pictures;
+    Fenced([&] { pictures = LoadRestaurantManager::UpgradeSprites_Load(resId); });
     const UpgradeCfg* table = GameConfigManager::Instance()->tableUpgrade.GetUpgradeCfg(resId);
     const auto missing = [resId](const char* what) {
         Log::Error(std::string(what) + " for res " + std::to_string(resId) + " is NULL");

@@ -43,8 +43,9 @@ void RecipeMenu::ChangeMenuState(bool active) {
 void RecipeMenu::Build() {
     const auto shared = GeneralResourcesManager::LoadMenuAtlas(true);
     const RestaurantContent& restaurant = LoadRestaurantManager::Content();
-    if (!shared || !restaurant.menu) return;
-    menu = restaurant.menu->Make(blankBlackBgImage->Parent());
+    const auto recipes = restaurant.GetMenuBundleGo();
+    if (!shared || !recipes) return;
+    menu = recipes->Make(blankBlackBgImage->Parent());
     menu->SetActive(false);
     menu->SetName("MenuEmpty");
     menu->SetIndex(blankBlackBgImage->Index() + 1);

@@ -9,7 +9,7 @@ ENGINE_COMPONENT(GameplayHierachyManager);
 
 using namespace MorvikUtilities;
 
-void GameplayHierachyManager::SetCanTap(bool on) { CanvasGroup::Of(Owner()).locked = !on; }
+void GameplayHierachyManager::SetCanTap(bool on) { CanvasGroup::Of(*screenScaler).locked = !on; }
 
 Ref<SceneObject> GameplayHierachyManager::Layer(const char* name) const {
     const Ref<SceneObject> restaurant = Restaurant();

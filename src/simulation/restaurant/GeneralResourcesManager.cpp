@@ -3,7 +3,6 @@
 #include <map>
 #include <vector>
 
-#include "content/bundles/AssetBundleManager.h"
 #include "engine/assets/Resources.h"
 #include "engine/base/Static.h"
 #include "framework/core/ExceptionMan.h"
@@ -13,12 +12,12 @@
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayHierachyManager.h"
 #include "simulation/level/GameplayManager.h"
+#include "simulation/restaurant/GameplayBundle.h"
 #include "simulation/restaurant/MorvikUtilities.h"
 #include "simulation/restaurant/TimerPackData.h"
 
 using namespace GlobalKorvanes;
 using namespace MorvikUtilities;
-using Korvane::AssetBundleManager;
 
 namespace GeneralResourcesManager {
 
@@ -33,24 +32,11 @@ struct Shared {
 };
 static Static<Shared> shared;
 
-static std::string BundlePath(const std::string& name) {
-    const bool isDownloaded = LoadRestaurantManager::LoadResourceFromLocal_General();
-    return GetGeneralBundleFolderPathWS() + name + (isDownloaded ? "" : PRE_NAME_FILE_iN_RESOURCES);
-}
-
-/// Throws, with the text, when the bundle lacks it.
-template <class T>
-static std::shared_ptr<const T> LoadFromBundle(const std::string& bundle, const std::string& asset, const char* why) {
-    AssetBundleManager::LoadError error;
-    const std::string path = BundlePath(bundle);
-    if (auto found = AssetBundleManager::Instance().LoadAsset(path, asset, error).As<T>()) return found;
-    throw ExceptionMan::GetException_Bundle(path, asset, {why, static_cast<int>(error)});
-}
-
 void Load() {
     if (shared->timer) return;
-    const auto load = [](const char* name, const char* why) {
-        return LoadFromBundle<Template>(GENERAL_BUNLE_FILENAME, name, why);
+    const auto load = [bundle = GameplayBundle::PathOfGeneral(GENERAL_BUNLE_FILENAME)](const char* name,
+                                                                                       const char* why) {
+        return GameplayBundle::Load<Template>(bundle, name, why);
     };
     shared->touchArea = Resources::Load<Template>(std::string("Gameplay/") + TOUCH_GO_FILENAME);
     if (!shared->touchArea) throw ExceptionMan::GetException({"There is no touch area", TOUCH_GO_FILENAME});
@@ -144,8 +130,8 @@ std::shared_ptr<const SpriteAtlas> LoadMenuAtlas(bool isload) {
     if (!isload)
         shared->menu = nullptr;
     else if (!shared->menu)
-        shared->menu = LoadFromBundle<SpriteAtlas>(GENERAL_MENU_BUNLE_FILENAME, GENERAL_MENU_BUNLE_FILENAME,
-                                                   "Load menu atlas failed");
+        shared->menu = GameplayBundle::Load<SpriteAtlas>(GameplayBundle::PathOfGeneral(GENERAL_MENU_BUNLE_FILENAME),
+                                                         GENERAL_MENU_BUNLE_FILENAME, "Load menu atlas failed");
     return shared->menu;
 }
 

@@ -6,56 +6,133 @@
 #include "framework/core/ExceptionMan.h"
 #include "framework/core/MonoManager.h"
 #include "framework/ui/Notices.h"
-#include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "map/flow/LoadingController.h"
 #include "map/flow/SceneName.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/customers/RestaurantUpgradeManager.h"
-#include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/GameplayHierachyManager.h"
 #include "simulation/level/GameplayManager.h"
 #include "simulation/restaurant/ConfigsManager.h"
 #include "simulation/restaurant/GeneralResourcesManager.h"
-#include "simulation/restaurant/LoadParts.h"
 #include "simulation/restaurant/MorvikUtilities.h"
+#include "simulation/restaurant/RestaurantParts.h"
 
-using namespace GlobalKorvanes;
+using Korvane::MonoManager;
 
 namespace LoadRestaurantManager {
 
-static constexpr double delayLoadingTime_End = 1, delayLoadingNewAndStartGame = 0.5,
-                        simulateTimeWhenRestAlreadyLoaded = 1.5;
-
 static Static<RestaurantContent> content;
-RestaurantContent& Content() { return *content; }
-static Static<bool> isEntering{false};
+static Static<RoutineHandle> entering;
+
+const RestaurantContent& Content() { return *content; }
 
 bool LoadResourceFromLocal(int restaurant) { return AssetBundleGamePlay::CheckHasBundleGamePlay(restaurant); }
 bool LoadResourceFromLocal_General() { return AssetBundleGamePlay::CheckHasBundleGeneral(); }
 bool LoadResourceFromLocal_Customer() { return AssetBundleGamePlay::CheckHasBundleCustomer(); }
 
-bool IsLoadedRestaurant(int rest) { return content->isBuilt && content->restaurant == rest; }
-void Dispose() { content = RestaurantContent(); }
+bool IsLoadedRestaurant(int rest) { return content->isReady && content->restaurant == rest; }
 
 void CheckAndUnloadPreviousRest(bool force) {
-    const bool isAnother = content->restaurant != GameplayManager::Level->CurrentRestaurant;
-    if (content->restaurant != 0 && (force || isAnother || !content->isBuilt)) GameplayManager::Instance()->Dispose();
+    if (content->restaurant != 0 && (force || !IsLoadedRestaurant(GameplayManager::Level->CurrentRestaurant)))
+        GameplayManager::Instance()->Dispose();
 }
 
-static void Report(const Entry& entry, float percent) {
+void Dispose() {
+    content = RestaurantContent();
+    if (const auto runner = MonoManager::Instance()) runner->Stop(*entering);
+}
+
+/// Tells how far it is, and lets the screen show it.
+static Wait Report(const Entry& entry, float percent) {
     if (entry.processCallback) entry.processCallback(percent);
+    return NextFrame();
 }
 
-/// The half-built restaurant goes, and the player returns to the map.
+/// The customers stand between the two layers of the background.
+static void SeatCustomers(int restaurant, const Ref<SceneObject>& all) {
+    const Ref<SceneObject> behind = all->Child(MorvikUtilities::GO_NAME_BACKGROUND_ITEMS_BEHIND_CUSTOMERS);
+    const Ref<SceneObject> customers = SceneObject::Make(MorvikUtilities::GO_NAME_CUSTOMERS_FATHER, all);
+    customers->SetIndex(behind ? behind->Index() + 1 : 0);
+    CustomersManager::Instance()->SetupCustomers(restaurant, customers);
+}
+
+static Routine BuildRestaurant(Entry entry, int restaurant) {
+    RestaurantUpgradeManager::TakeNewUpgrades(restaurant);  // it will be built with them
+    GeneralResourcesManager::Load();
+    co_await Report(entry, 10);
+
+    Gameplay::ConfigsManager::Instance().GetRestConfig(restaurant);
+    Gameplay::GameplayDataManager::Instance().CheckAndLoad(restaurant);
+    co_await Report(entry, 30);
+
+    RestaurantUpgradeManager::UpdateCoinOfServeItemList();
+    content = RestaurantParts::LoadContent(restaurant);
+    KitchenRecords items = RestaurantParts::LoadItems(*content);
+    co_await Report(entry, 50);
+
+    CustomersManager::Instance()->LoadCustomers(restaurant);
+    co_await Report(entry, 60);
+
+    const Ref<SceneObject> all = SceneObject::Make("Rectaurant " + std::to_string(restaurant),
+                                                   GameplayHierachyManager::Instance()->screenScaler);
+    std::optional<std::string> failure;  // empty once the kitchen is built
+    all->Add<RestaurantController>()->SetData(
+        restaurant, std::move(items), [&failure] { failure = ""; },
+        [&failure](const std::string& error) { failure = error; });
+    co_await Until([&failure] { return failure.has_value(); });
+    if (!failure->empty()) throw Error(*failure);
+    co_await Report(entry, 70);
+
+    SeatCustomers(restaurant, all);
+    co_await Report(entry, 90);
+
+    GeneralResourcesManager::BuildTimers(all);
+    Report(entry, 99);
+    GameplayManager::Instance()->OnFirstLoadedRestaurant();
+    co_await RealSeconds(1);
+    Report(entry, 100);
+
+    GameplayManager::Instance()->OnSetupLevel(false, false);
+    content->isReady = true;
+    co_await Seconds(0.5);
+}
+
+void CheckAndUpgrade(int restaurant) {
+    const std::vector<std::string> upgrades = RestaurantUpgradeManager::TakeNewUpgrades(restaurant);
+    if (upgrades.empty()) return;
+    const auto kitchen = RestaurantController::Instance();
+    for (const std::string& upgrade : upgrades) {
+        const std::string name = Gameplay::ConfigsManager::Instance().GetItemNameFromUpgradeName(upgrade);
+        const ResourceFilesData* item = content->Find(name);
+        if (item && item->isImage && item->upgradesNumber > 1)
+            kitchen->UpdateUpgrade(name, RestaurantParts::LoadPicture(restaurant, *item));
+    }
+    kitchen->OnAfterUpgradeAll();  // it brings the pictures from the atlas
+}
+
+/// The restaurant still stands from an earlier level.
+static Routine ReturnToRestaurant(Entry entry, int restaurant) {
+    const LevelState& level = *GameplayManager::Level;
+    CheckAndUpgrade(restaurant);
+    GameplayManager::Instance()->OnSetupLevel(true, false);
+    if (level.IsEndless != (level.LastPlayModeIsEndless == BOOL_EXTRA::TRUE))
+        RestaurantController::Instance()->SwitchModeInSameRest();
+    Tween progress = Value(MonoManager::Instance(), 0, 100, 1.5, [entry](float percent) { Report(entry, percent); });
+    co_await progress;
+}
+
+/// Nothing is left of the restaurant, and the player returns to the map with the boosters that were picked.
 static void Fail(const Entry& entry, const std::string& why) {
-    isEntering = false;
     Log::Error(why);
     GameplayManager::Instance()->Dispose();
-    LevelState& level = *GameplayManager::Level;  // boosters that were picked for it are not spent
-    level.IsUsingBoost_Teflon = level.IsUsingBoost_FlashFry = level.IsUsingBoost_MoneyMaker = false;
+    GameplayHierachyManager::Instance()->SetIsActive(false);
+    GameplayManager::SetIsActiveLogMan(false);
+    LevelState& level = *GameplayManager::Level;
+    level.IsEndless = level.IsUsingBoost_Teflon = level.IsUsingBoost_FlashFry = level.IsUsingBoost_MoneyMaker = false;
     if (entry.onFail) return entry.onFail();
+
     const auto tellPlayer = [] { UIUtils::UnexpectErrorNotice(); };
     if (const auto screen = LoadingController::Instance())
         screen->LoadNextScene(SceneName::SCENE_MAP, tellPlayer);
@@ -63,146 +140,36 @@ static void Fail(const Entry& entry, const std::string& why) {
         PopupManager::Instance()->CreatLoadingScene(SceneName::SCENE_MAP, tellPlayer);
 }
 
-/// Runs it; when it throws, the entry has failed.
-static bool Try(const Entry& entry, const std::function<void()>& work) {
+static Routine Enter(Entry entry, int restaurant) {
     try {
-        work();
-        return true;
+        if (IsLoadedRestaurant(restaurant))
+            co_await ReturnToRestaurant(entry, restaurant);
+        else
+            co_await BuildRestaurant(entry, restaurant);
+        if (entry.onFinish) entry.onFinish();
+        if (entry.loadScene && !GameplayManager::Level->IsEndless) GameplayManager::Instance()->OnStartGameplay();
     } catch (const std::exception& error) {
         Fail(entry, error.what());
-        return false;
     }
-}
-
-static void Finish(const Entry& entry, bool startsLevel) {
-    isEntering = false;
-    if (entry.onFinish) entry.onFinish();
-    if (startsLevel && !GameplayManager::Level->IsEndless) GameplayManager::Instance()->OnStartGameplay();
-}
-
-void CheckAndUpgrade(int restaurant) {
-    const std::vector<std::string> upgrades = RestaurantUpgradeManager::TakeNewUpgrades(restaurant);
-    for (const std::string& upgrade : upgrades) {
-        const std::string item = Gameplay::ConfigsManager::Instance().GetItemNameFromUpgradeName(upgrade);
-        const ResourceFilesData* files = content->Find(item);
-        if (files && files->isImage && files->upgradesNumber > 1)
-            RestaurantController::Instance()->UpdateUpgrade(item, LoadParts::LoadPicture(restaurant, *files));
-    }
-    if (!upgrades.empty()) RestaurantController::Instance()->OnAfterUpgradeAll();
-}
-
-static void Reenter(const Entry& entry) {
-    Scenes::Load(SceneName::SCENE_BLANK);
-    const bool isReady = Try(entry, [] {
-        const LevelState& level = *GameplayManager::Level;
-        GameplayHierachyManager::Instance()->SetIsActive(true);
-        CheckAndUpgrade(level.CurrentRestaurant);
-        GameplayManager::Instance()->OnSetupLevel(true, false);
-        if (level.IsEndless != (level.LastPlayModeIsEndless == BOOL_EXTRA::TRUE))
-            RestaurantController::Instance()->SwitchModeInSameRest();
-    });
-    if (!isReady) return;
-    Value(Korvane::MonoManager::Instance(), 0, 100, simulateTimeWhenRestAlreadyLoaded, [entry](float percent) {
-        Report(entry, percent);
-    }).OnDone([entry] { Finish(entry, true); });
-}
-
-/// What is built in one frame, and how far the bar is then.
-struct Stage {
-    float percent;
-    void (*build)(int restaurant);
-};
-
-static const Stage untilKitchen[]{
-    {10, [](int) { GeneralResourcesManager::Load(); }},
-    {30,
-     [](int restaurant) {
-         Gameplay::ConfigsManager::Instance().GetRestConfig(restaurant);
-         Gameplay::GameplayDataManager::Instance().CheckAndLoad(restaurant);
-     }},
-    {50,
-     [](int restaurant) {
-         RestaurantUpgradeManager::UpdateCoinOfServeItemList();
-         LoadParts::LoadContent(restaurant);
-     }},
-    {60, [](int restaurant) { CustomersManager::Instance()->LoadCustomers(restaurant); }},
-};
-
-static const Stage afterKitchen[]{
-    {90,
-     [](int restaurant) {
-         const Ref<SceneObject> all = GameplayHierachyManager::Instance()->Restaurant();
-         const Ref<SceneObject> behind = all->Child(MorvikUtilities::GO_NAME_BACKGROUND_ITEMS_BEHIND_CUSTOMERS);
-         const Ref<SceneObject> customers = SceneObject::Make(MorvikUtilities::GO_NAME_CUSTOMERS_FATHER, all);
-         customers->SetIndex(behind ? behind->Index() + 1 : 0);
-         CustomersManager::Instance()->SetupCustomers(restaurant, customers);
-     }},
-    {99,
-     [](int) {
-         GeneralResourcesManager::BuildTimers(GameplayHierachyManager::Instance()->Restaurant());
-         GameplayManager::Instance()->OnFirstLoadedRestaurant();
-     }},
-};
-
-static Routine LoadRestaurant_CRT(Entry entry) {
-    const int restaurant = GameplayManager::Level->CurrentRestaurant;
-    for (const Stage& stage : untilKitchen) {
-        if (!Try(entry, [&] { stage.build(restaurant); })) co_return;
-        Report(entry, stage.percent);
-        co_await NextFrame();
-    }
-
-    bool isKitchenBuilt = false;
-    std::string failure;
-    const auto buildKitchen = [&] {
-        const std::string name = "Rectaurant " + std::to_string(restaurant);
-        const Ref<SceneObject> all = SceneObject::Make(name, GameplayHierachyManager::Instance()->screenScaler);
-        all->Add<RestaurantController>()->SetData(
-            restaurant, LoadParts::LoadItems(restaurant), [&] { isKitchenBuilt = true; },
-            [&](const std::string& error) { failure = error; });
-    };
-    if (!Try(entry, buildKitchen)) co_return;
-    co_await Until([&] { return isKitchenBuilt || !failure.empty(); });
-    if (!failure.empty()) {
-        Fail(entry, failure);
-        co_return;
-    }
-    Report(entry, 70);
-    co_await NextFrame();
-
-    for (const Stage& stage : afterKitchen) {
-        if (!Try(entry, [&] { stage.build(restaurant); })) co_return;
-        Report(entry, stage.percent);
-        co_await NextFrame();
-    }
-    co_await RealSeconds(delayLoadingTime_End);
-    Report(entry, 100);
-    if (!Try(entry, [] { GameplayManager::Instance()->OnSetupLevel(false, false); })) co_return;
-    content->isBuilt = true;
-    Delay(delayLoadingNewAndStartGame, [entry] { Finish(entry, entry.loadScene); });
 }
 
 void LoadGameplay(Entry entry) {
     if (entry.rest < 1 || entry.level < 0 || entry.stage < 0)
-        throw ExceptionMan::GetException({"LoadGameplay with params fail!", entry.rest, entry.level, entry.stage});
-    if (isEntering) return Log::Error("LoadGameplay: another level is being entered");
-    isEntering = true;
+        throw GlobalKorvanes::ExceptionMan::GetException(
+            {"LoadGameplay with params fail!", entry.rest, entry.level, entry.stage});
+    if (entering->IsRunning()) return Log::Error("LoadGameplay: another level is being entered");
     GameplayManager::SetIsActiveLogMan(true);
 
     const bool isEndless = entry.level == 0 || entry.stage == 0;
-    GameplayManager::Level->CurrentLevel =
-        CheatManager::GetValue(CHEAT_TAG::CURRENT_LEVEL, isEndless ? 1 : entry.level);
+    LevelState& level = *GameplayManager::Level;
+    level.CurrentLevel = CheatManager::GetValue(CHEAT_TAG::CURRENT_LEVEL, isEndless ? 1 : entry.level);
     GameplayManager::SetStage(isEndless ? 0 : CheatManager::GetValue(CHEAT_TAG::CURRENT_STAGE, entry.stage));
-    GameplayManager::Level->CurrentRestaurant = CheatManager::GetValue(CHEAT_TAG::CURRENT_REST, entry.rest);
-    const int restaurant = GameplayManager::Level->CurrentRestaurant;
+    level.CurrentRestaurant = CheatManager::GetValue(CHEAT_TAG::CURRENT_REST, entry.rest);
 
     CheckAndUnloadPreviousRest(false);
-    if (IsLoadedRestaurant(restaurant)) return Reenter(entry);
-
     if (entry.loadScene) Scenes::Load(SceneName::SCENE_BLANK);
     GameplayHierachyManager::Instance()->SetIsActive(true);
-    RestaurantUpgradeManager::TakeNewUpgrades(restaurant);  // it is built with them
-    Korvane::MonoManager::Instance()->Run(LoadRestaurant_CRT(std::move(entry)));
+    MonoManager::Instance()->Run(*entering, Enter(std::move(entry), level.CurrentRestaurant));
 }
 
 void LoadGameplayEndless(Entry entry) {
@@ -213,6 +180,12 @@ void LoadGameplayEndless(Entry entry) {
             UIConstants::UIGoalEndless, {.onHideCallBack = [] { GameplayManager::Instance()->OnStartGameplay(); }});
     };
     LoadGameplay(std::move(entry));
+}
+
+std::shared_ptr<const SpriteAtlas> UpgradeSprites_Load(int restaurant) {
+    if (!IsLoadedRestaurant(restaurant)) return RestaurantParts::LoadUpgradeAtlas(restaurant);
+    if (!content->upgradeAtlas) content->upgradeAtlas = RestaurantParts::LoadUpgradeAtlas(restaurant);
+    return content->upgradeAtlas;
 }
 
 }  // namespace LoadRestaurantManager

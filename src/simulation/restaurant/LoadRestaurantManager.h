@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <map>
 
 #include "engine/draw/Sprite.h"
 #include "simulation/restaurant/RestaurantContent.h"
@@ -18,6 +17,7 @@ struct Entry {
     std::function<void()> onFail{};
     bool loadScene = true;  ///< otherwise the restaurant is built behind the current scene, and waits to be started
 };
+/// Throws for a level that can't be. While one is being entered, another is refused.
 void LoadGameplay(Entry entry);
 void LoadGameplayEndless(Entry entry);
 
@@ -27,13 +27,8 @@ bool IsLoadedRestaurant(int rest);
 void CheckAndUpgrade(int restaurant);
 /// Takes down what is built, if it is another restaurant than the current one or if forced.
 void CheckAndUnloadPreviousRest(bool force);
-/// Forgets what was loaded for it.
+/// Forgets what was loaded for it, also when it is still being built.
 void Dispose();
-
-/// Pictures of the dishes as orders show them, with the player's upgrades, by dish.
-std::map<std::string, SpritePtr> GetBubbleSprites();
-/// From which such a picture is put together, by dish.
-std::map<std::string, std::shared_ptr<const Template>> GetGameplaySupportObject();
 
 // Whether the downloaded copy is read, or the packaged one
 bool LoadResourceFromLocal(int restaurant);
@@ -41,10 +36,11 @@ bool LoadResourceFromLocal_General();
 bool LoadResourceFromLocal_Customer();
 
 /// What belongs to the restaurant that is built.
-RestaurantContent& Content();
+const RestaurantContent& Content();
 /// Of the file that describes its items, for error reports.
 inline const std::string& ItemsFilepath() { return Content().itemsFilepath; }
-/// Pictures of what can be upgraded there; none when the restaurant isn't on this device.
+
+/// Pictures of what can be upgraded there. Throws when the restaurant isn't on this device.
 std::shared_ptr<const SpriteAtlas> UpgradeSprites_Load(int restaurant);
 
 }  // namespace LoadRestaurantManager

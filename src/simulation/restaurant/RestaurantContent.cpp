@@ -3,6 +3,11 @@
 #include <algorithm>
 
 #include "simulation/customers/RestaurantUpgradeManager.h"
+#include "simulation/restaurant/ConfigsManager.h"
+#include "simulation/restaurant/GameplayBundle.h"
+
+using namespace GlobalKorvanes;
+using Gameplay::ConfigsManager;
 
 const ResourceFilesData* RestaurantContent::Find(const std::string& item) const {
     const auto found = std::ranges::find(items, item, &ResourceFilesData::uniqueItemName);
@@ -20,4 +25,51 @@ std::string RestaurantContent::AtlasSpriteName(const std::string& item) const {
     if (!data) return item;
     const std::string& name = data->atlasSpriteName.empty() ? item : data->atlasSpriteName;
     return data->upgradesNumber > 1 ? name + RestaurantUpgradeManager::GetSubfix(item) : name;
+}
+
+static std::string AtlasPath(int restaurant) {
+    return GameplayBundle::PathOfRestaurant(restaurant, "atlas" + std::to_string(restaurant));
+}
+
+std::shared_ptr<const Template> RestaurantContent::GetMenuBundleGo() const {
+    auto error = Korvane::AssetBundleManager::LoadError::None;
+    return Korvane::AssetBundleManager::Instance().LoadGameObject(AtlasPath(restaurant), "MenuEmpty", error);
+}
+
+/// A dish's picture is called like it, with the ranks of those ingredients that change its looks.
+static std::string BubbleName(const std::string& dish, const GameplayConfig& config) {
+    const auto& all = config.serveItemIngredients;
+    const auto ingredients = std::ranges::find(all, dish, &ServeItemIngredients::serveItemName);
+    if (ingredients == all.end())
+        throw ExceptionMan::GetException_File(ConfigsManager::Instance().GetFilepath(),
+                                              {"not found in CurrentServeItemIngredients list: " + dish});
+    std::string name = dish;
+    for (const UpgradeNameForFoodIngredient& each : ingredients->upgradeNames)
+        if (each.includeInBubbleFilename)
+            name += "#" + std::to_string(RestaurantUpgradeManager::GetUpgradeIndex(each.upgradeName) + 1);
+    const auto replaced = std::ranges::find(config.replacedBubbleNames, name, &ReplacedBubbleName::finalBubbleName);
+    return replaced == config.replacedBubbleNames.end() ? name : replaced->replacedName;
+}
+
+std::map<std::string, SpritePtr> RestaurantContent::GetBubbleSprites() const {
+    const GameplayConfig& config = ConfigsManager::Instance().GetRestConfig(restaurant);
+    std::map<std::string, SpritePtr> sprites;
+    const auto add = [&](const std::string& key, const std::string& name) {
+        if (const SpritePtr sprite = GetAtlasSprite(name)) sprites.emplace(key, sprite);
+    };
+    for (const MenuDataItem& item : config.menuDataStructure.items)
+        for (const std::string& dish : item.serveNames) add(dish, BubbleName(dish, config));
+    for (const auto& [name, upgrade] : config.bubbleAdditionSprites)
+        add(name, upgrade.empty() ? name : name + RestaurantUpgradeManager::GetSubfix(upgrade));
+    return sprites;
+}
+
+std::map<std::string, std::shared_ptr<const Template>> RestaurantContent::GetGameplaySupportObject() const {
+    const std::string path = AtlasPath(restaurant);
+    std::map<std::string, std::shared_ptr<const Template>> objects;
+    for (const MenuDataItem& item : ConfigsManager::Instance().GetRestConfig(restaurant).menuDataStructure.items)
+        for (const std::string& dish : item.serveNames)
+            objects[dish] =
+                GameplayBundle::Load<Template>(path, dish, "GetGameplaySupportObject | Not found object in bundle!");
+    return objects;
 }

@@ -12,15 +12,23 @@
 /// What was loaded for the restaurant that is built: its items, and the pictures that they use.
 struct RestaurantContent {
     int restaurant = 0;
-    bool isBuilt = false;       ///< it stands, and its first level was set up
+    bool isReady = false;       ///< it stands, and a level was set up in it
     std::string itemsFilepath;  ///< for error reports
     std::vector<ResourceFilesData> items;
     std::shared_ptr<const SpriteAtlas> atlas, upgradeAtlas;
-    std::shared_ptr<const Template> menu;  ///< of its recipes; not every restaurant has one
 
     const ResourceFilesData* Find(const std::string& item) const;
     /// None when no atlas has it.
     SpritePtr GetAtlasSprite(const std::string& name) const;
     /// What the sprite of an item is called, with its upgrade when it has several looks.
     std::string AtlasSpriteName(const std::string& item) const;
+
+    /// The menu of its recipes, none when it has none.
+    std::shared_ptr<const Template> GetMenuBundleGo() const;
+
+    // What dishes look like in orders, by dish
+    /// The pictures for the player's upgrades, and some that are parts of others.
+    std::map<std::string, SpritePtr> GetBubbleSprites() const;
+    /// What is to be filled with those pictures. Throws when a dish has none.
+    std::map<std::string, std::shared_ptr<const Template>> GetGameplaySupportObject() const;
 };

@@ -1,0 +1,112 @@
+#include <gtest/gtest.h>
+
+#include "engine/draw/Texture.h"
+#include "engine/scene/Scenes.h"
+#include "engine/storage/Files.h"
+#include "level_ui/goal/EnterLevel.h"
+#include "map/flow/SceneName.h"
+#include "simulation/kitchen/RestaurantController.h"
+#include "simulation/level/GameplayHierachyManager.h"
+#include "simulation/restaurant/LoadRestaurantManager.h"
+#include "simulation/restaurant/MorvikUtilities.h"
+#include "support/LevelApp.h"
+
+namespace {
+
+/// A restaurant with a lamp, which is a picture of its own, and a clock over it.
+struct LoadRestaurantTest : testing::Test {
+    LoadRestaurantTest() {
+        app.EnterScene(SceneName::SCENE_MAP);
+        app.Write(1, "upgrade_config", R"({"datas": [{"configName": "lamp", "level": 1, "foodPrice": 5}]})");
+        app.Write(1, "DataFile", R"({"levels": [{"classes": [{"gameplay": {"isFinish": 1, "winScore": 10}}]}]})");
+        app.Write(1, "Timer", R"({"list": [{"name": "lamp", "rects": [{}]}]})");
+        WriteItems({"lamp"}, 1);
+        Files::WriteBytes(MorvikUtilities::GetRestaurantFolderPath(1, true, false) + "lamp.png",
+                          Texture::Solid(Color(255, 255, 255))->ToPng());
+    }
+    void WriteItems(std::vector<std::string> names, int records) {
+        ResourceFilesDataList list;
+        for (const std::string& name : names) list.items.push_back({name, true, "", "", "", 1});
+        app.Write(1, "Restaurant", ToJson(list));
+        RestaurantItemData lamp;
+        lamp.parentTransformName = MorvikUtilities::GO_NAME_BACKGROUND_ITEMS_FRONT_OF_CUSTOMERS;
+        lamp.rectTransformDatas.resize(1);
+        const ComponentData components{{"RestaurantItem"}, {ToJson(lamp)}};
+        ItemsFile items;
+        for (int i = 0; i < records; ++i) items.items.push_back({"lamp", ToJson(components)});
+        app.Write(1, "Items", ToJson(items));
+    }
+
+    LevelApp app;
+};
+
+}  // namespace
+
+TEST_F(LoadRestaurantTest, ARestaurantIsBuiltOnceAndThenReadyAtOnce) {
+    std::vector<float> progress;
+    int finished = 0;
+    const LoadRestaurantManager::Entry entry{.rest = 1,
+                                             .level = 1,
+                                             .stage = 1,
+                                             .processCallback = [&](float percent) { progress.push_back(percent); },
+                                             .onFinish = [&] { ++finished; }};
+    LoadRestaurantManager::LoadGameplay(entry);
+    EXPECT_FALSE(LoadRestaurantManager::IsLoadedRestaurant(1));
+    LoadRestaurantManager::LoadGameplay(entry);
+    EXPECT_EQ(app.TakeErrors().size(), 1u) << "one at a time";
+    app.Run(2);
+    EXPECT_EQ(progress, (std::vector<float>{10, 30, 50, 60, 70, 90, 99, 100}));
+    EXPECT_EQ(finished, 1);
+    EXPECT_TRUE(LoadRestaurantManager::IsLoadedRestaurant(1));
+    EXPECT_EQ(Scenes::Active(), SceneName::SCENE_BLANK);
+    const auto kitchen = RestaurantController::Instance();
+    EXPECT_TRUE(kitchen->TryGetHierachyItem("lamp"));
+
+    LoadRestaurantManager::LoadGameplay(entry);
+    app.Run(1.4);
+    EXPECT_EQ(finished, 1);
+    app.Run(0.2);
+    EXPECT_EQ(finished, 2);
+    EXPECT_EQ(RestaurantController::Instance(), kitchen);
+}
+
+TEST_F(LoadRestaurantTest, ALevelThatCantBeIsRefused) {
+    EXPECT_THROW(LoadRestaurantManager::LoadGameplay({.rest = 0, .level = 2, .stage = 1}), Error);
+    EXPECT_EQ(GameplayManager::Level->CurrentLevel, 1);
+}
+
+TEST_F(LoadRestaurantTest, ABrokenRestaurantLeadsBackToTheMap) {
+    struct {
+        const char* file;
+        std::string content, error;
+    } const cases[]{
+        {"Items", R"({"items": []})", "Not equal items packed"},
+        {"Restaurant", R"({"items": [{"uniqueItemName": "lamp", "atlasName": "../atlas1"}]})", "makes no sense"},
+        {"Timer", "no cipher", "Timer"},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.file);
+        const std::string path = MorvikUtilities::GetRestaurantFolderPath(1, true, false) + each.file + ".json";
+        const std::string sound = Files::ReadText(path);
+        app.Write(1, each.file, each.content);
+        GameplayManager::Level->IsUsingBoost_Teflon = true;
+        EnterLevel(1, 1, 1);
+        app.Run(6);
+        const auto errors = app.TakeErrors();  // the fixture has no sounds either
+        EXPECT_NE(errors.back().find(each.error), std::string::npos) << errors.back();
+        EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
+        EXPECT_FALSE(LoadRestaurantManager::IsLoadedRestaurant(1));
+        EXPECT_FALSE(GameplayManager::Level->IsUsingBoost_Teflon);
+        app.Tap("btnYes");
+        app.Run(1);
+
+        Files::WriteText(path, sound);
+        EnterLevel(1, 1, 1);
+        app.Run(4);
+        app.TakeErrors();
+        EXPECT_TRUE(LoadRestaurantManager::IsLoadedRestaurant(1)) << "mended, it is built afresh";
+        LoadRestaurantManager::CheckAndUnloadPreviousRest(true);
+        app.EnterScene(SceneName::SCENE_MAP);
+        app.Step();
+    }
+}
