@@ -127,6 +127,7 @@ const SourceKind kinds[]{
     {"services/", ".json", PackJson},
     {"skeletons/", ".json", PackSkeleton, common, {"skeletons/", "ui/motions"}},
     {"sounds/", ".json", PackSounds, common},
+    {"tables/tutorials", ".json", PackGeneralLessons, {}, {"texts/", "versions"}},
     {"tables/whole_configs", ".json", PackWholeConfigs, {}, {"versions"}},
     {"tables/", ".json", PackTable},
     {"texts/", ".json", PackTerms},

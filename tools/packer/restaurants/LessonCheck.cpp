@@ -26,12 +26,14 @@ bool FitTogether(const std::vector<TutorialFocusModel>& holes) {
 
 class LessonCheck {
 public:
-    LessonCheck(const Restaurant& ofRestaurant, const Source& lessons) : restaurant(ofRestaurant), source(lessons) {}
+    LessonCheck(const TutorialData& all, const Restaurant* ofRestaurant, const Source& from)
+        : lessons(all), restaurant(ofRestaurant), source(from) {}
 
     void Run() {
-        for (const TutorialBubble& bubble : restaurant.lessons.bubbles) CheckBubble(bubble);
-        for (const TutorialStepsForLevel& lesson : restaurant.lessons.steps) CheckSteps(lesson);
-        if (restaurant.id == 1 && !Teaches(1)) Fault("level 1, stage 1", "the first level needs a lesson");
+        for (const TutorialBubble& bubble : lessons.bubbles) CheckBubble(bubble);
+        for (const TutorialStepsForLevel& lesson : lessons.steps) CheckSteps(lesson);
+        if (!restaurant) return;
+        if (restaurant->id == 1 && !Teaches(1)) Fault("level 1, stage 1", "the first level needs a lesson");
         CheckBoosters();
     }
 
@@ -41,7 +43,7 @@ private:
     }
 
     bool Teaches(int level) const {
-        return std::ranges::any_of(restaurant.lessons.steps,
+        return std::ranges::any_of(lessons.steps,
                                    [&](const auto& lesson) { return lesson.level == level && lesson.stage == 1; });
     }
 
@@ -50,9 +52,9 @@ private:
         if (!bubble.notShowBubble && !texts.contains(term))
             Fault(bubble.id, "there is no text for the term \"" + term + "\"");
         for (const TutorialFocusModel& hole : bubble.focuses) {
-            if (hole.positionType != TutorialFocusPositionType::Item) continue;
+            if (hole.positionType != TutorialFocusPositionType::Item || !restaurant) continue;
             std::vector<std::string_view> items;
-            for (const KitchenItem& item : restaurant.kitchen.items) items.push_back(item.Name());
+            for (const KitchenItem& item : restaurant->kitchen.items) items.push_back(item.Name());
             if (std::ranges::find(items, hole.itemName) == items.end())
                 Fault(bubble.id,
                       "there is no item \"" + hole.itemName + "\"" + engine::DidYouMean(hole.itemName, items));
@@ -65,15 +67,17 @@ private:
         if (lesson.steps.empty() || !lesson.steps.back().finishTutorial)
             Fault(entry, "the last step must finish the lesson");
         std::vector<std::string_view> ids;
-        for (const TutorialBubble& bubble : restaurant.lessons.bubbles) ids.push_back(bubble.id);
+        for (const TutorialBubble& bubble : lessons.bubbles) ids.push_back(bubble.id);
+        bool holdsBack = false;
         for (const TutorialStep& step : lesson.steps) {
+            // The offer to go on waits for the lesson, which has to open it.
+            holdsBack |= step.trigger == TutorialEvent::BeforeShowWarningPopup_NMC_NMT;
+            if (step.openWarningPopup == MODE_GAMEPLAY::AUTO_SELECT_TIME_OR_RUSH_HOUR) holdsBack = false;
             if (!step.showBubbleID.empty() && std::ranges::find(ids, step.showBubbleID) == ids.end())
                 Fault(entry,
                       "there is no bubble \"" + step.showBubbleID + "\"" + engine::DidYouMean(step.showBubbleID, ids));
-            if (step.trigger == TutorialEvent::BeforeShowWarningPopup_NMC_NMT &&
-                step.openWarningPopup != MODE_GAMEPLAY::AUTO_SELECT_TIME_OR_RUSH_HOUR)
-                Fault(entry, "who waits for a warning must open it: openWarningPopup AUTO_SELECT_TIME_OR_RUSH_HOUR");
         }
+        if (holdsBack) Fault(entry, "a step needs openWarningPopup AUTO_SELECT_TIME_OR_RUSH_HOUR");
     }
 
     /// Without their lesson they stay shut in the endless run.
@@ -83,12 +87,13 @@ private:
         using enum BOOST_TYPE;
         for (const BoosterItemCfg& booster : boosters)
             for (const BOOST_TYPE type : {LOLLIPOP, HAPPY_HOUR, GROCERIES})
-                if (booster.type == type && booster.unlockRes == restaurant.id && !Teaches(booster.unlockLvl))
+                if (booster.type == type && booster.unlockRes == restaurant->id && !Teaches(booster.unlockLvl))
                     Fault("level " + std::to_string(booster.unlockLvl) + ", stage 1",
                           "a lesson must show the new booster " + std::string(engine::NameOf(type)));
     }
 
-    const Restaurant& restaurant;
+    const TutorialData& lessons;
+    const Restaurant* restaurant;
     const Source& source;
     const std::map<std::string, std::string> texts =
         engine::FromJson<std::map<std::string, std::string>>(ReadText(source.assets / "texts/en.json"));
@@ -96,6 +101,8 @@ private:
 
 }  // namespace
 
-void CheckLessons(const Restaurant& restaurant, const Source& source) { LessonCheck(restaurant, source).Run(); }
+void CheckLessons(const TutorialData& lessons, const Restaurant* restaurant, const Source& source) {
+    LessonCheck(lessons, restaurant, source).Run();
+}
 
 }  // namespace packer

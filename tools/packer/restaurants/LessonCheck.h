@@ -1,11 +1,14 @@
 #pragma once
 
+struct TutorialData;
+
 namespace packer {
 
 struct Restaurant;
 struct Source;
 
-/// Reports lessons that would not go on, or say nothing. `source` is their own.
-void CheckLessons(const Restaurant& restaurant, const Source& source);
+/// Reports lessons that would not go on, or say nothing. Without a restaurant they are those for all. `source` is
+/// theirs.
+void CheckLessons(const TutorialData& lessons, const Restaurant* restaurant, const Source& source);
 
 }  // namespace packer

@@ -17,6 +17,15 @@ Versions Versions::Read(const Source& source) {
     return engine::FromJson<Versions>(engine::Files::ReadText(source.assets / "versions.json"), engine::Strict);
 }
 
+TutorialData ReadLessons(const engine::JsonValue& from) {
+    auto lessons = engine::FromJson<TutorialData>(from, engine::Strict);
+    for (TutorialBubble& bubble : lessons.bubbles) {
+        if (bubble.localTextCode.empty()) bubble.localTextCode = bubble.id;
+        for (TutorialFocusModel& hole : bubble.focuses) hole.isShowImage |= hole.handIndex != UIFocusHandAnim::NONE;
+    }
+    return lessons;
+}
+
 std::optional<Restaurant> Restaurant::Read(const Source& source) {
     const fs::path folder = fs::path(source.file).parent_path();
     const std::string name = folder.filename();
@@ -47,11 +56,7 @@ std::optional<Restaurant> Restaurant::Read(const Source& source) {
         const Place place{"assets/" + (folder / "kitchen.json").string(), "kitchen", &source.faults};
         restaurant.kitchen = ReadKitchen(text, restaurant.upgrades, {"atlas" + id, "kitchen" + id}, place);
     });
-    read("tutorials.json", [&](const auto& text) { engine::FromJson(text, restaurant.lessons, engine::Strict); });
-    for (TutorialBubble& bubble : restaurant.lessons.bubbles) {
-        if (bubble.localTextCode.empty()) bubble.localTextCode = bubble.id;
-        for (TutorialFocusModel& hole : bubble.focuses) hole.isShowImage |= hole.handIndex != UIFocusHandAnim::NONE;
-    }
+    read("tutorials.json", [&](const auto& text) { restaurant.lessons = ReadLessons(text); });
     if (!isSound) return {};
     return restaurant;
 }

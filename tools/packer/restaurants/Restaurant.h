@@ -23,6 +23,9 @@ struct Versions {
     void Fields(FieldList& f) { f("date", date)("general", general)("restaurants", restaurants); }
 };
 
+/// Bubbles say the text that is called like them, and holes that wait for a tap have a frame.
+TutorialData ReadLessons(const engine::JsonValue& from);
+
 /// A restaurant as the sources in its folder describe it.
 struct Restaurant {
     int id = 0;           ///< the folder begins with it: "restaurants/1-grill"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "packer/Faults.h"
 #include "packer/Pack.h"
 #include "packer/restaurants/KitchenCheck.h"
 #include "packer/restaurants/LessonCheck.h"
@@ -162,15 +163,43 @@ void PackDecorations(const Source& source, Pack& out) {
 void PackLessons(const Source& source, Pack& out) {
     const auto restaurant = Restaurant::Read(source);
     if (!restaurant) return;
-    CheckLessons(*restaurant, source);
+    CheckLessons(restaurant->lessons, &*restaurant, source);
     AddFile(*restaurant, "Tutorials", restaurant->lessons, out);
 }
 
-void PackWholeConfigs(const Source& source, Pack& out) {
-    auto configs = engine::FromJson<Configs>(source.text, engine::Strict);
+template <class Record>
+static void AddGeneralFile(const Source& source, const char* name, Record record, Pack& out) {
     const Versions versions = Versions::Read(source);
-    configs.fileVersion = versions.Stamp(versions.general);
-    AddEnciphered("RuntimeData/Downloaded/General/WholeConfigs", ToJson(configs), out);
+    record.fileVersion = versions.Stamp(versions.general);
+    AddEnciphered(std::string("RuntimeData/Downloaded/General/") + name, ToJson(record), out);
+}
+
+/// There is no value that stands for these.
+static void CheckWholeConfigs(const Configs& configs, const Source& source) {
+    const auto expect = [&](bool isRight, const char* entry, const char* what) {
+        if (!isRight) source.faults.Add("assets/" + source.file, entry, what);
+    };
+    expect(configs.TipBonuses.size() == 3, "_TipBonuses", "there must be three, for each mood");
+    expect(!configs.RewardCombos.empty(), "_RewardCombos", "there must be one or more");
+    expect(configs.FoodTimerType.size() == 3, "_FoodTimerType", "there must be three clocks");
+    expect(configs.HeartsWhenQuitGameplay == 1, "_HeartsWhenQuitGameplay", "it must be 1, as much as is taken");
+    expect(configs.DefaultCustomerMoveTime > 0, "_DefaultCustomerMoveTime", "it must be above 0");
+    expect(!configs.DefaultCustomerAnimationState.walk.empty(), "_DefaultCustomerAnimationState", "it is missing");
+    for (const auto* prices :
+         {&configs.GemsToContinueWhenNMT, &configs.GemsToContinueWhenNMC, &configs.GemsToContinueWhenNSC})
+        expect(!prices->empty(), "_GemsToContinue", "each way to go on needs a price");
+}
+
+void PackWholeConfigs(const Source& source, Pack& out) {
+    const auto configs = engine::FromJson<Configs>(source.text, engine::Strict);
+    CheckWholeConfigs(configs, source);
+    AddGeneralFile(source, MorvikUtilities::WHOLE_CONFIGS_FILENAME, configs, out);
+}
+
+void PackGeneralLessons(const Source& source, Pack& out) {
+    const TutorialData lessons = ReadLessons(engine::ParseJson(source.text));
+    CheckLessons(lessons, nullptr, source);
+    AddGeneralFile(source, "Tutorials", lessons, out);
 }
 
 void PackBuildInfo(const Source& source, Pack& out) {

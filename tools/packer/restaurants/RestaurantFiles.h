@@ -14,6 +14,7 @@ void PackLessons(const Source& source, Pack& out);
 
 // What counts for all restaurants
 void PackWholeConfigs(const Source& source, Pack& out);
+void PackGeneralLessons(const Source& source, Pack& out);
 void PackBuildInfo(const Source& source, Pack& out);
 
 }  // namespace packer
