@@ -14,6 +14,7 @@
 #include "simulation/restaurant/GeneralResourcesManager.h"
 #include "simulation/restaurant/MorvikUtilities.h"
 #include "store/ads/IronSourceController.h"
+#include "support/TestZip.h"
 
 LevelApp::LevelApp(const std::string& wholeConfigs) : level(*Add<GameplayManager>()), hud(*Add<UIManager>()) {
     GameConfigManager::Instance()->LoadLocalCfg();
@@ -40,4 +41,29 @@ LevelApp::LevelApp(const std::string& wholeConfigs) : level(*Add<GameplayManager
 void LevelApp::SetUpLevel(const GameplayDataRow& row) {
     Gameplay::GameplayDataManager::Instance().CurrentGameplayDataRow = row;
     hud.OnSetupLevel();
+}
+
+void LevelApp::WriteCustomers(const Customers& customers, int seats) {
+    CustomerItemDataInRest file;
+    file.validPositionCount = seats;
+    for (const auto& [name, x] : customers) {
+        const Vec2 middle{0.5f, 0.5f};
+        file.customerItemDataList_s.push_back(
+            {name, Korvane::RectTransformData{{x, 0, 0}, {200, 400}, {1, 1, 1}, {}, middle, middle, {0.5f, 0}}});
+
+        const std::string bundle = MorvikUtilities::GetCustomerFolderPath(true) + "Bundles/" + name;
+        Files::WriteText(bundle, "");  // and so its folder
+        WriteZip(bundle,
+                 {{"index.json", R"({"assets": [{"name": ")" + name + R"(", "kind": "skeleton", "file": "it.json"}]})"},
+                  {"it.json", R"({"skins": {"skin1": {}, "skin2": {}, "skin3": {}},
+                       "animations": {"walk": {"length": 1}, "walkAngry": {"length": 1}, "happy": {"length": 0.5},
+                                      "idle": {"length": 1}, "sad": {"length": 1}, "angry": {"length": 1}}})"}});
+    }
+    Write(1, "Customers", ToJson(file));
+}
+
+void LevelApp::SetUpCustomers(const Customers& customers, int seats) {
+    WriteCustomers(customers, seats);
+    CustomersManager::Instance()->LoadCustomers(1);
+    CustomersManager::Instance()->SetupCustomers(SceneObject::Make("Customers", Find("Screen Scaler")));
 }

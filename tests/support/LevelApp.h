@@ -15,6 +15,13 @@ public:
     /// The screen layer shows a level of this kind.
     void SetUpLevel(const GameplayDataRow& row);
 
+    /// Names, and where they would sit: as many of them as there are seats.
+    using Customers = std::vector<std::pair<std::string, float>>;
+    /// The content of the restaurant says so.
+    void WriteCustomers(const Customers& customers, int seats = 0);
+    /// And it is built with them.
+    void SetUpCustomers(const Customers& customers, int seats = 0);
+
     GameplayManager& level;
     UIManager& hud;
 };

@@ -13,7 +13,7 @@ void OnSetupLevel();
 void CreateFoodOrder(const std::string& name, const Ref<SceneObject>& parent);
 /// Lets the dish fly.
 void CreateFoodToMove(const std::string& name, Vec2 start, Vec2 end, std::function<void()> onComplete = {});
-/// After upgrades the pictures are made anew; `all` forgets the restaurant.
-void ClearCacheFoodOrder(bool all);
+/// The next level takes the pictures anew: after upgrades, and for another restaurant.
+void ClearCacheFoodOrder();
 
 }  // namespace CachingFoodOrder

@@ -1,13 +1,14 @@
 #pragma once
 
 #include <functional>
+#include <memory>
 #include <string>
 #include <vector>
 
 #include "framework/core/Singleton.h"
-#include "simulation/level/OrderDeal.h"
-
-class OrderFoodPanel;
+#include "framework/time/CallInterval.h"
+#include "simulation/customers/Customer.h"
+#include "simulation/customers/CustomerItemData.h"
 
 /// Brings the customers of a level in, one after the other, each with the next order, and sends them off again.
 class CustomersManager final : public SingletonPersistent<CustomersManager> {
@@ -15,9 +16,9 @@ public:
     // When a restaurant is built
     /// Throws when its customers can't be read.
     void LoadCustomers(int restaurant);
-    void SetupCustomers(int restaurant_s, const Ref<SceneObject>& customersFatherTransform_s);
-    /// Forgets the restaurant, or all with -1. The customers themselves stay for the next one.
-    void Dispose(int rest);
+    void SetupCustomers(const Ref<SceneObject>& customersFatherTransform_s);
+    /// They leave the restaurant before it goes, and stay for the next one.
+    void Dispose();
 
     // For each level
     void OnSetupLevel();
@@ -27,27 +28,48 @@ public:
     void FireAll(bool isNeedMoreCus);
     void GainOrdersInEndless();
     void OnShutdown();
-    int RemainOrdersCount() const;
-    /// Whether anybody walks in or out, sits, or is about to come.
-    bool HasCustomers() const;
+    int RemainOrdersCount() const { return static_cast<int>(orders.size() - nextOrderIndex); }
 
     // What happens to a customer, by name
-    void OnReachedIdle(const std::string& cus);
-    void OnReachedSad(const std::string& cus);
-    void OnReachedAngry(const std::string& cus);
-    void OnCompletedServeItem(const std::string& cus);
+    void OnCompletedServeItem(const std::string& cus) { Get(cus).OnCompletedServeItem(); }
     void OnOrderCompleted(const std::string& cus);
-    void OnOrderTimeOver(const std::string& cus);
+    void OnOrderTimeOver(const std::string& cus) { GoOff(Get(cus), false); }
     /// A call for later, also while the level is paused. Nothing happens if the customer has left by then: who comes
     /// again under that name, maybe in the next play, is another one.
-    void After(double seconds, const std::string& cus, std::function<void()> call);
+    Tween After(double seconds, const std::string& cus, std::function<void()> call) {
+        return Get(cus).After(seconds, std::move(call));
+    }
 
     /// Gives the dish to the least patient customer who wants it: calls `found` with the order and its place there.
     bool FindPanel(const std::string& name, const std::function<void(OrderFoodPanel& panel, int slot)>& found);
+    /// Those to which dishes can be served, the least patient first.
     std::vector<OrderFoodPanel*> CurrentOrderedActiveBubbles() const;
     bool HasBubbleActiveAndNotCompleted() const;
 
     // Boosters
+    /// Serves the least patient customer, or `all`.
     void ActiveBoost_Lollipop(bool all);
     void ActiveBoost_HappyHour(bool active);
+
+private:
+    Customer& Get(const std::string& name) const;
+    /// Who has been away for the longest time; none when all are here.
+    Ref<Customer> InactiveCus() const;
+    int EmptyPositionIndex() const;
+    /// In a level with a clock the orders begin again.
+    bool HasOrder();
+    /// The next customer comes, if there is one with an order and a seat.
+    void Fire();
+    void GoOff(Customer& customer, bool happy);
+    void OnGoOffDone();
+
+    std::vector<Ref<Customer>> customers;  // all that were ever loaded, whatever the restaurant
+    CustomerItemDataInRest roster;         // of the restaurant that is built
+    Ref<SceneObject> currentFather;        // parent of its customers
+    std::vector<Seat> seats;
+
+    std::vector<Order> orders;
+    std::size_t nextOrderIndex = 0;
+    std::unique_ptr<Korvane::CallInterval> arrivals;  // of a level; who was about to come goes with it
+    int arriving = 0;                                 // how many were called and haven't come yet
 };

@@ -114,5 +114,5 @@ void RestaurantController::OnAfterUpgradeAll() {
     }
     RestaurantUpgradeManager::UpdateCoinOfServeItemList();
     GeneralResourcesManager::UpdateTimersPosition();
-    CachingFoodOrder::ClearCacheFoodOrder(false);
+    CachingFoodOrder::ClearCacheFoodOrder();
 }

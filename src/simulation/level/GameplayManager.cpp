@@ -209,13 +209,13 @@ void GameplayManager::Dispose() {
     UIManager::Instance()->Reset();
     GeneralResourcesManager::Reset();
     ConfigsManager::Instance().Reset(-1);
-    CustomersManager::Instance()->Dispose(-1);  // they leave the restaurant before it goes
+    CustomersManager::Instance()->Dispose();  // before the restaurant goes
     if (const auto kitchen = RestaurantController::Instance()) kitchen->Owner().Destroy();
     GameplayDataManager::Instance().Dispose(-1);
     LoadRestaurantManager::Dispose();
     RestaurantUpgradeManager::Dispose(-1);
     TutorialManager::Dispose();
-    CachingFoodOrder::ClearCacheFoodOrder(true);
+    CachingFoodOrder::ClearCacheFoodOrder();
     unlockEffectNoTutItem = nullptr;
 }
 

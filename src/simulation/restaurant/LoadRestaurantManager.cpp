@@ -51,11 +51,11 @@ static Wait Report(const Entry& entry, float percent) {
 }
 
 /// The customers stand between the two layers of the background.
-static void SeatCustomers(int restaurant, const Ref<SceneObject>& all) {
+static void SeatCustomers(const Ref<SceneObject>& all) {
     const Ref<SceneObject> behind = all->Child(MorvikUtilities::GO_NAME_BACKGROUND_ITEMS_BEHIND_CUSTOMERS);
     const Ref<SceneObject> customers = SceneObject::Make(MorvikUtilities::GO_NAME_CUSTOMERS_FATHER, all);
     customers->SetIndex(behind ? behind->Index() + 1 : 0);
-    CustomersManager::Instance()->SetupCustomers(restaurant, customers);
+    CustomersManager::Instance()->SetupCustomers(customers);
 }
 
 static Routine BuildRestaurant(Entry entry, int restaurant) {
@@ -85,7 +85,7 @@ static Routine BuildRestaurant(Entry entry, int restaurant) {
     if (!failure->empty()) throw Error(*failure);
     co_await Report(entry, 70);
 
-    SeatCustomers(restaurant, all);
+    SeatCustomers(all);
     co_await Report(entry, 90);
 
     GeneralResourcesManager::BuildTimers(all);

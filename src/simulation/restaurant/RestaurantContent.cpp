@@ -27,13 +27,19 @@ std::string RestaurantContent::AtlasSpriteName(const std::string& item) const {
     return data->upgradesNumber > 1 ? name + RestaurantUpgradeManager::GetSubfix(item) : name;
 }
 
-static std::string AtlasPath(int restaurant) {
-    return GameplayBundle::PathOfRestaurant(restaurant, "atlas" + std::to_string(restaurant));
+/// Out of the bundle of its atlas; none when that has no such object.
+static std::shared_ptr<const Template> LoadObject(int restaurant, const std::string& name) {
+    const std::string path = GameplayBundle::PathOfRestaurant(restaurant, "atlas" + std::to_string(restaurant));
+    auto error = Korvane::AssetBundleManager::LoadError::None;
+    return Korvane::AssetBundleManager::Instance().LoadGameObject(path, name, error);
 }
 
 std::shared_ptr<const Template> RestaurantContent::GetMenuBundleGo() const {
-    auto error = Korvane::AssetBundleManager::LoadError::None;
-    return Korvane::AssetBundleManager::Instance().LoadGameObject(AtlasPath(restaurant), "MenuEmpty", error);
+    return LoadObject(restaurant, "MenuEmpty");
+}
+
+std::shared_ptr<const Template> RestaurantContent::GetGameplaySupportObject(const std::string& dish) const {
+    return LoadObject(restaurant, dish);
 }
 
 /// A dish's picture is called like it, with the ranks of those ingredients that change its looks.
@@ -62,14 +68,4 @@ std::map<std::string, SpritePtr> RestaurantContent::GetBubbleSprites() const {
     for (const auto& [name, upgrade] : config.bubbleAdditionSprites)
         add(name, upgrade.empty() ? name : name + RestaurantUpgradeManager::GetSubfix(upgrade));
     return sprites;
-}
-
-std::map<std::string, std::shared_ptr<const Template>> RestaurantContent::GetGameplaySupportObject() const {
-    const std::string path = AtlasPath(restaurant);
-    std::map<std::string, std::shared_ptr<const Template>> objects;
-    for (const MenuDataItem& item : ConfigsManager::Instance().GetRestConfig(restaurant).menuDataStructure.items)
-        for (const std::string& dish : item.serveNames)
-            objects[dish] =
-                GameplayBundle::Load<Template>(path, dish, "GetGameplaySupportObject | Not found object in bundle!");
-    return objects;
 }

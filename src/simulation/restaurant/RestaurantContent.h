@@ -26,9 +26,9 @@ struct RestaurantContent {
     /// The menu of its recipes, none when it has none.
     std::shared_ptr<const Template> GetMenuBundleGo() const;
 
-    // What dishes look like in orders, by dish
-    /// The pictures for the player's upgrades, and some that are parts of others.
+    // What dishes look like in orders
+    /// The pictures for the player's upgrades by dish, and some that are parts of others.
     std::map<std::string, SpritePtr> GetBubbleSprites() const;
-    /// What is to be filled with those pictures. Throws when a dish has none.
-    std::map<std::string, std::shared_ptr<const Template>> GetGameplaySupportObject() const;
+    /// What is to be filled with those pictures; none for an unknown dish.
+    std::shared_ptr<const Template> GetGameplaySupportObject(const std::string& dish) const;
 };

@@ -14,7 +14,8 @@
 namespace {
 
 constexpr const char* wholeConfigs = R"({"_RewardCombos": [5, 10, 15, 20], "_GemsToContinueWhenNMT": [10, 20, 30],
-    "_GemsToContinueWhenNMC": [7], "_GemsToContinueWhenNSC": [4, 8]})";
+    "_GemsToContinueWhenNMC": [7], "_GemsToContinueWhenNSC": [4, 8],
+    "_DefaultCustomerAnimationState": {"happy": "happy", "walkAngry": "walkAngry"}})";
 
 constexpr int coinLevel = 1, timeCoinLevel = 2, rushLevel = 9, dishLevel = 21, likeLevel = 33, noBurntCoinLevel = 8;
 
@@ -27,14 +28,17 @@ struct LevelTest : testing::Test {
 
     LevelTest() {
         app.Write(1, "upgrade_config", R"({"datas": [{"id": 1, "configName": "bun", "level": 1, "foodPrice": 10}]})");
-        app.Write(1, "GameplayConfigs", R"({"serveItemIngredients": [
+        app.Write(1, "GameplayConfigs", R"({"menuDataStructure": {"items": [{"id": "1", "serveNames": ["burger"]}]},
+            "serveItemIngredients": [
             {"serveItemName": "burger", "toppingsNumber": 1, "upgradeNames": [{"upgradeName": "bun"}]}]})");
         Gameplay::ConfigsManager::Instance().Reset(-1);
         RestaurantUpgradeManager::UpdateCoinOfServeItemList();
+        app.SetUpCustomers({{"anna", 0.f}});
         app.EnterScene(SceneName::SCENE_BLANK);
     }
 
-    void Play(const GameplayDataRow& row, int stage = 2) {
+    void Play(GameplayDataRow row, int stage = 2) {
+        row.timeInitMin = row.timeInitMax = 1;
         DataFile file;
         file.levels = {{.classes = {DataRow{{}, row}, DataRow{{}, row}}}};
         app.Write(1, "DataFile", ToJson(file));
@@ -233,7 +237,9 @@ TEST_F(LevelTest, AHappyHourHoldsTheClock) {
 }
 
 TEST_F(LevelTest, TheEndlessRunGoesOnWithoutAPause) {
-    app.Write(1, "DataFileEndless", R"({"rows": [{"gameplay": {"Goal": 100}}, {"gameplay": {"Goal": 200}}]})");
+    app.Write(
+        1, "DataFileEndless",
+        R"({"rows": [{"gameplay": {"TimeInitCus": 1, "Goal": 100}}, {"gameplay": {"TimeInitCus": 1, "Goal": 200}}]})");
     state.CurrentLevel = 1;
     Play({}, 0);
     state.Coin = 93;
@@ -269,7 +275,7 @@ TEST_F(LevelTest, ARetryNeedsALifeAndBeginsAnew) {
 }
 
 TEST_F(LevelTest, AnotherSaveEndsTheLevel) {
-    app.Write(1, "DataFileEndless", R"({"rows": [{"gameplay": {"Goal": 100}}]})");
+    app.Write(1, "DataFileEndless", R"({"rows": [{"gameplay": {"TimeInitCus": 1, "Goal": 100}}]})");
     Play({}, 0);
     level.OnShowSyncPopup();
     EXPECT_EQ(state.IsPausedOrStoppedAllMotions, BOOL_EXTRA::TRUE);

@@ -18,7 +18,10 @@ struct LoadRestaurantTest : testing::Test {
     LoadRestaurantTest() {
         app.EnterScene(SceneName::SCENE_MAP);
         app.Write(1, "upgrade_config", R"({"datas": [{"configName": "lamp", "level": 1, "foodPrice": 5}]})");
-        app.Write(1, "DataFile", R"({"levels": [{"classes": [{"gameplay": {"isFinish": 1, "winScore": 10}}]}]})");
+        app.Write(
+            1, "DataFile",
+            R"({"levels": [{"classes": [{"gameplay": {"isFinish": 1, "winScore": 10, "timeInitMin": 1, "timeInitMax": 1}}]}]})");
+        app.WriteCustomers({{"anna", 0.f}}, 1);
         app.Write(1, "Timer", R"({"list": [{"name": "lamp", "rects": [{}]}]})");
         WriteItems({"lamp"}, 1);
         Files::WriteBytes(MorvikUtilities::GetRestaurantFolderPath(1, true, false) + "lamp.png",
