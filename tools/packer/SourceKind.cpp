@@ -5,10 +5,12 @@
 
 #include "engine/base/Error.h"
 #include "engine/base/Records.h"
-#include "engine/skeleton/SkeletonSource.h"
 #include "engine/storage/Files.h"
 #include "packer/Downloads.h"
 #include "packer/Faults.h"
+#include "packer/figures/Customers.h"
+#include "packer/figures/KitchenArt.h"
+#include "packer/figures/SkeletonSources.h"
 #include "packer/Pack.h"
 #include "packer/pictures/Atlas.h"
 #include "packer/pictures/AtlasSource.h"
@@ -66,17 +68,7 @@ void PackPictures(const Source& source, Pack& out) {
 }
 
 void PackSkeleton(const Source& source, Pack& out) {
-    const auto read = [&](const std::string& file) {
-        return engine::ParseJson(engine::Files::ReadText(source.assets / file));
-    };
-    const auto motion = [&](const std::string& name) {
-        const JsonValue motions = read("ui/motions.json");
-        if (!motions[name]) throw engine::Error("there is no shared motion \"" + name + "\"");
-        return motions[name];
-    };
-    const auto skeleton = [&](const std::string& name) { return read("skeletons/" + name + ".json"); };
-    out.Add(source.Name(), "skeleton", source.file,
-            ToText(ResolveSkeleton(engine::ParseJson(source.text), {skeleton, motion})));
+    out.Add(source.Name(), "skeleton", source.file, ToText(ResolveSkeleton(source, engine::ParseJson(source.text))));
 }
 
 /// By name, the files that a font consists of; what is missing in one comes from the next.
@@ -96,35 +88,30 @@ void PackSounds(const Source& source, Pack& out) {
         out.Add(name, "clip", "sounds/" + name + ".wav", ToWav(Play(sound)));
 }
 
+/// For what only serves other sources.
+void PackNothing(const Source&, Pack&) {}
+
 /// What every restaurant and the map share. A newer one may be downloaded.
 constexpr std::string_view common = "Android/common";
-
-/// Files by name, which the game unpacks for itself.
-void PackArchive(const Source& source, Pack& out) {
-    std::map<std::string, engine::Bytes> files;
-    const JsonValue members = engine::ParseJson(source.text);
-    for (const auto& [name, content] : members.Members()) {
-        const std::string text = ToText(content);
-        files[name] = {text.begin(), text.end()};
-    }
-    out.files["Android/" + source.Name() + ".zip"] = ToZip(files);
-}
 
 /// What stands in one file of a restaurant depends on the others.
 const std::vector<std::string_view> restaurantSources{"restaurants/", "tables/table_", "texts/", "versions"};
 
 const SourceKind kinds[]{
-    {"archives/", ".json", PackArchive},
+    {"customers", ".json", PackCustomers, {}, {"skeletons/customer", "ui/motions"}},
     {"downloads", ".json", PackManifest},
     {"fonts", ".json", PackFonts},
     {"pictures/", ".json", PackPictures, common},
     {"restaurants/", "/decorations.json", PackDecorations, {}, restaurantSources},
     {"restaurants/", "/kitchen.json", PackKitchen, {}, restaurantSources},
     {"restaurants/", "/levels.json", PackLevels, {}, restaurantSources},
+    {"restaurants/", "/pictures.json", PackKitchenPictures},
+    {"restaurants/", "/skeletons.json", PackKitchenSkeletons, {}, {"restaurants/", "skeletons/", "ui/motions"}},
     {"restaurants/", "/tutorials.json", PackLessons, {}, restaurantSources},
     {"restaurants/", "/upgrades.json", PackUpgrades, {}, restaurantSources},
     {"services/remote-config", ".json", PackRemoteConfig, {}, {"downloads"}},
     {"services/", ".json", PackJson},
+    {"skeletons/customer", ".json", PackNothing},
     {"skeletons/", ".json", PackSkeleton, common, {"skeletons/", "ui/motions"}},
     {"sounds/", ".json", PackSounds, common},
     {"tables/tutorials", ".json", PackGeneralLessons, {}, {"texts/", "versions"}},

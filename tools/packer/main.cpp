@@ -9,6 +9,7 @@
 #include "packer/Content.h"
 #include "packer/Downloads.h"
 #include "packer/Faults.h"
+#include "packer/figures/FigureSheet.h"
 #include "packer/pictures/Atlas.h"
 #include "packer/pictures/AtlasSource.h"
 #include "packer/pictures/ContactSheet.h"
@@ -25,7 +26,7 @@ static constexpr const char* Help =
 packer build [--out FOLDER]   checks all sources, then makes anew what has changed; beside it, in "downloads", lies what
                               the server offers
 packer check [--out FOLDER]   checks only
-packer sheet [--out FOLDER]   draws all pictures with their names, to be looked at
+packer sheet [--out FOLDER]   draws all pictures, customers and kitchens with their names, to be looked at
 packer budget                 prints what players earn and spend in each restaurant
 
 packer encipher FILE...       writes data files as the game reads them, into Json_Files/encrypt
@@ -41,13 +42,24 @@ static fs::path FindModules() {
     }
 }
 
-static void DrawSheets(const fs::path& folder, Supplies supplies, Faults& faults) {
-    for (const fs::path& file : engine::Files::List("assets/pictures")) {
+static std::vector<fs::path> PictureSources() {
+    std::vector<fs::path> files = engine::Files::List("assets/pictures");
+    for (const fs::path& restaurant : engine::Files::List("assets/restaurants"))
+        files.push_back(restaurant / "pictures.json");
+    return files;
+}
+
+static void DrawSheets(ContentPlaces places, const fs::path& folder, Faults& faults) {
+    Supplies supplies(places.modules);
+    for (const fs::path& file : PictureSources()) {
         const AtlasSource atlas = ReadAtlasSource(engine::ParseJson(engine::Files::ReadText(file)), file, faults);
         CheckAtlas(atlas, supplies, faults);
         if (!faults.Empty()) continue;
         engine::Files::WriteBytes(folder / (atlas.name + ".png"), DrawContactSheet(atlas, supplies).ToPng());
     }
+    places.content = folder / "content";
+    BuildContent(places, faults);
+    if (faults.Empty()) DrawFigureSheets(places.content, folder);
 }
 
 static void PrintBudgets(Supplies supplies, Faults& faults) {
@@ -65,7 +77,7 @@ static bool Run(const std::string& command, const fs::path& out) {
     if (command == "build" && faults.Empty()) BuildDownloads(out, out.parent_path() / "downloads");
     if (command == "check") CheckContent(places, faults);
     if (command == "budget") PrintBudgets(Supplies(places.modules), faults);
-    if (command == "sheet") DrawSheets(out, Supplies(places.modules), faults);
+    if (command == "sheet") DrawSheets(places, out, faults);
     for (const std::string& fault : faults.All()) std::fprintf(stderr, "%s\n", fault.c_str());
     return faults.Empty();
 }

@@ -55,7 +55,8 @@ public:
             Skeleton::Skin& skin = skeleton.skins[name];
             for (const std::string& picture : pictures) {
                 const auto other = others.find(picture);
-                skin.push_back(find(other == others.end() ? picture : other->second));
+                const std::string& shown = other == others.end() ? picture : other->second;
+                skin.push_back(shown.empty() ? nullptr : find(shown));
             }
         }
     }
@@ -93,7 +94,7 @@ private:
     }
 
     Skeleton& skeleton;
-    std::map<std::string, std::map<std::string, std::string>> skins;  // one picture for another
+    std::map<std::string, std::map<std::string, std::string>> skins;  // one picture, or "" for none, for another
     JsonValue animations;
     std::vector<std::string> pictures;
 };

@@ -3,6 +3,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -21,8 +22,8 @@ struct Skeleton {
         std::string name;
         std::string in;  ///< the part it hangs on; none: the figure itself
         std::string picture;
-        Vec2 at;                 ///< from the pivot of that part to its own
-        Vec2 pivot{0.5f, 0.5f};  ///< where on the picture
+        Vec2 at;                    ///< from the pivot of that part to its own
+        std::optional<Vec2> pivot;  ///< where on the picture; by default at the picture's own
         Vec2 scale{1, 1};
         float rotate = 0, alpha = 1;
 

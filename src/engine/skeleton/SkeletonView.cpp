@@ -138,7 +138,7 @@ void SkeletonView::Draw(Painter& painter) {
         const Place& place = places[i];
         const Sprite* sprite = place.sprite < 0 ? nullptr : skinned[static_cast<std::size_t>(place.sprite)].get();
         if (!sprite || !(place.alpha > 0)) continue;
-        const Vec2 size = sprite->Size(), corner = -(figure.parts[i].pivot * size);
+        const Vec2 size = sprite->Size(), corner = -(figure.parts[i].pivot.value_or(sprite->pivot) * size);
         painter.PushTransform(place.matrix);
         painter.Draw(*sprite, {corner.x, corner.y, size.x, size.y}, color->WithAlpha(place.alpha));
         painter.PopTransform();

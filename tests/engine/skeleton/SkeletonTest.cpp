@@ -17,6 +17,7 @@ SpritePtr Picture(const std::string& name) {
     const auto sprite = std::make_shared<Sprite>();
     sprite->name = name;
     sprite->rect = {0, 0, 20, 10};
+    if (name == "cap") sprite->pivot = {0, 0};
     return sprite;
 }
 
@@ -44,7 +45,7 @@ constexpr const char* bear = R"({
               {"name": "body", "picture": "coat", "at": [0, 100]},
               {"name": "head", "in": "body", "picture": "face", "at": [0, 50], "pivot": [0.5, 0]},
               {"name": "hat", "in": "head", "picture": "missing"}],
-    "skins": {"winter": {"coat": "fur", "face_happy": "face_cold"}},
+    "skins": {"winter": {"coat": "fur", "face_happy": "face_cold"}, "summer": {"arm": "", "missing": "cap"}},
     "animations": {
         "turn": {"length": 1, "body": {"rotate": [[0, 90]], "alpha": [[0, 0.5]]}},
         "smile": {"length": 1, ".": {"x": [[0, 0], [1, 100]]}, "head": {"picture": [[0.5, "face_happy"]]},
@@ -90,9 +91,14 @@ TEST_F(SkeletonTest, ASkinExchangesPictures) {
     EXPECT_EQ(recorder.drawn[1], "fur 0 100 255");
 }
 
+TEST_F(SkeletonTest, ASkinMayLeavePicturesOutOrAddThem) {
+    view->SetSkin("summer");
+    EXPECT_EQ(Drawn(), (Lines{"coat 0 100 255", "face 0 155 255", "cap 10 155 255"}));  // a cap has its own pivot
+}
+
 TEST_F(SkeletonTest, UnknownNamesAreRefusedNamingTheSkeleton) {
     for (const auto& wrong : std::vector<std::function<void()>>{
-             [&] { view->Set("smiel", true); }, [&] { view->Add("jump", true); }, [&] { view->SetSkin("summer"); }}) {
+             [&] { view->Set("smiel", true); }, [&] { view->Add("jump", true); }, [&] { view->SetSkin("spring"); }}) {
         try {
             wrong();
             FAIL();

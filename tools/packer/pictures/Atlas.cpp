@@ -5,6 +5,7 @@
 
 #include "engine/base/Json.h"
 #include "packer/Faults.h"
+#include "packer/Pack.h"
 #include "packer/pictures/RectanglePacker.h"
 #include "packer/pictures/SpriteArtist.h"
 #include "packer/pictures/Supplies.h"
@@ -82,12 +83,24 @@ static JsonValue Describe(const DrawnSprite& sprite, const Packing::Spot& spot) 
     return entry;
 }
 
-Atlas BuildAtlas(const AtlasSource& source, Supplies& supplies) {
+/// The name without the folder; none when it lies in another one.
+static std::optional<std::string> NameIn(std::string_view folder, const std::string& sprite) {
+    const std::size_t slash = sprite.find('/');
+    const bool isOpen = slash == sprite.npos;
+    if (folder != (isOpen ? "" : std::string_view(sprite).substr(0, slash))) return {};
+    return isOpen ? sprite : sprite.substr(slash + 1);
+}
+
+Atlas BuildAtlas(const AtlasSource& source, Supplies& supplies, std::string_view folder) {
     SpriteArtist artist(source, supplies);
     std::vector<DrawnSprite> sprites;
     std::vector<Size> sizes;
     for (const SpriteSource& sprite : source.sprites) {
-        const Area area = sprites.emplace_back(artist.Draw(sprite)).picture.Covers().Grown(Border);
+        const auto name = NameIn(folder, sprite.name);
+        if (!name) continue;
+        sprites.push_back(artist.Draw(sprite));
+        sprites.back().name = *name;
+        const Area area = sprites.back().picture.Covers().Grown(Border);
         sizes.push_back({area.Width(), area.Height()});
     }
     const Packing packing = PackRectangles(sizes, Atlas::LargestPage);
@@ -113,6 +126,11 @@ Atlas BuildAtlas(const AtlasSource& source, Supplies& supplies) {
     index.Set("sprites", std::move(entries));
     atlas.index = engine::ToText(index);
     return atlas;
+}
+
+void AddAtlas(const AtlasSource& source, Supplies& supplies, std::string_view folder, Pack& bundle) {
+    bundle.files.merge(BuildAtlas(source, supplies, folder).Files());
+    bundle.assets.push_back({source.name, "atlas", source.name + ".json"});
 }
 
 std::map<std::string, engine::Bytes> Atlas::Files() const {

@@ -9,6 +9,8 @@
 //
 //     { "atlas": "ui", "scale": 1, "sprites": { "green": SPRITE, ... } }
 //
+// Sprites called "folder/name" are parts of others, or belong to an atlas of their own.
+//
 // A SPRITE is a list of LAYERs, the first one at the back, or one LAYER with further members:
 //
 //     "slice": 40 or [left, top, right, bottom]   what keeps its size when the sprite is stretched

@@ -12,9 +12,7 @@ using engine::Color;
 using engine::Error;
 
 Letters::~Letters() {
-    if (!font) return;
-    TTF_CloseFont(font);
-    TTF_Quit();
+    if (font) TTF_CloseFont(font);
 }
 
 Picture Letters::DrawOnce(const std::string& text, Color color, int outline) {
@@ -34,7 +32,8 @@ Picture Letters::DrawOnce(const std::string& text, Color color, int outline) {
 
 Picture Letters::Draw(const std::string& text, int fontSize, Color color, Edge border) {
     if (!font) {
-        if (TTF_Init() != 0) throw Error(std::string("Letters can't be drawn: ") + TTF_GetError());
+        // The engine has fonts of its own, so nobody ends the library.
+        if (!TTF_WasInit() && TTF_Init() != 0) throw Error(std::string("Letters can't be drawn: ") + TTF_GetError());
         font = TTF_OpenFont(file.c_str(), fontSize);
         if (!font) throw Error("The font " + file.string() + " is not installed; \"npm ci\" brings it");
     }

@@ -1,0 +1,109 @@
+#include "packer/figures/FigureSheet.h"
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "engine/assets/Bundle.h"
+#include "engine/assets/Resources.h"
+#include "engine/draw/Screen.h"
+#include "engine/draw/Texture.h"
+#include "engine/scene/App.h"
+#include "engine/skeleton/SkeletonTemplate.h"
+#include "engine/skeleton/SkeletonView.h"
+#include "engine/storage/Files.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+
+namespace packer {
+
+using namespace engine;
+
+namespace {
+
+constexpr Vec2 Margin{40, 70};
+constexpr Color Ground{0xF3, 0xDD, 0xB8}, Letters{0x6B, 0x34, 0x10};
+
+/// At these shares of each animation.
+using Moments = std::vector<float>;
+
+class Sheet {
+public:
+    explicit Sheet(Moments shown) : moments(std::move(shown)) {}
+
+    void Add(const SkeletonPtr& skeleton) {
+        const Vec2 cell = skeleton->size + Margin;
+        float x = 0;
+        int skin = 0;
+        for (const auto& [name, motion] : skeleton->animations) {
+            for (const float moment : moments) {
+                const auto figure = SkeletonTemplate(skeleton).Make(sheet);
+                figure->SetAnchors({0, 1}, {0, 1});
+                figure->SetAnchoredPosition({x + cell.x / 2, Margin.y / 2 - height - cell.y});
+                const auto view = figure->Get<SkeletonView>();
+                if (skeleton->skins.size() > 1) view->SetSkin("skin" + std::to_string(skin++ % 3 + 1));
+                view->Set(name, false).time = motion.end * moment;
+                x += cell.x;
+            }
+            Write(name, {x - cell.x * static_cast<float>(moments.size()) / 2, -height - cell.y + Margin.y / 4});
+        }
+        width = std::max(width, x);
+        height += cell.y;
+    }
+
+    void Save(const std::filesystem::path& file) {
+        sheet->SetSizeDelta({width, height});
+        sheet->Add<Image>()->sprite = Sprite::Whole(Texture::Solid(Ground));
+        Files::WriteBytes(file, Screen::Capture(*sheet)->ToPng());
+        sheet->Destroy();
+    }
+
+private:
+    static Ref<SceneObject> MakeCanvas() {
+        const auto canvas = SceneObject::Make("canvas");
+        canvas->Add<Canvas>();
+        return canvas;
+    }
+
+    void Write(const std::string& name, Vec2 at) {
+        const auto label = SceneObject::Make(name, sheet)->Add<Text>();
+        label->font = Resources::Load<Font>("fonts/bold");
+        label->fontSize = 24;
+        label->color = Letters;
+        label->wrap = false;
+        label->SetText(name);
+        label->Owner().SetAnchors({0, 1}, {0, 1});
+        label->Owner().SetAnchoredPosition(at);
+    }
+
+    Moments moments;
+    Ref<SceneObject> sheet = SceneObject::Make("sheet", MakeCanvas());
+    float width = 0, height = 0;
+};
+
+}  // namespace
+
+void DrawFigureSheets(const std::filesystem::path& content, const std::filesystem::path& out) {
+    AppConfig config;
+    config.content = content;
+    config.width = 1920, config.height = 1080;
+    App app(config);
+    Sheet customers({0.4f});
+    for (const std::string& name : Resources::Names()) {
+        if (!name.ends_with("-bundle")) continue;
+        const BundlePtr bundle = Bundle::FromBytes(*Resources::Load<Bytes>(name));
+        const auto skeletons = bundle->All<Skeleton>();
+        if (skeletons.empty()) continue;
+        if (name.find("/Customer/") != name.npos) {
+            customers.Add(skeletons[0]);
+            continue;
+        }
+        Sheet kitchen({0, 0.3f, 0.6f, 1});
+        for (const SkeletonPtr& skeleton : skeletons) kitchen.Add(skeleton);
+        kitchen.Save(out / (std::filesystem::path(name).stem().string() + ".png"));
+    }
+    customers.Save(out / "customers.png");
+}
+
+}  // namespace packer

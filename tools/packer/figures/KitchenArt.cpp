@@ -1,0 +1,67 @@
+#include "packer/figures/KitchenArt.h"
+
+#include <optional>
+
+#include "engine/base/Json.h"
+#include "engine/storage/Files.h"
+#include "packer/Faults.h"
+#include "packer/figures/SkeletonSources.h"
+#include "packer/Pack.h"
+#include "packer/pictures/Atlas.h"
+#include "packer/pictures/AtlasSource.h"
+#include "packer/SourceKind.h"
+#include "simulation/restaurant/MorvikUtilities.h"
+
+namespace packer {
+
+using engine::JsonValue;
+
+namespace {
+
+std::filesystem::path FolderOf(const Source& source) { return std::filesystem::path(source.file).parent_path(); }
+
+/// The folder begins with it: "1-grill".
+int IdOf(const Source& source) { return std::stoi(FolderOf(source).filename()); }
+
+/// The pictures of the restaurant that the source belongs to, for an atlas of that name; none when they have faults.
+std::optional<AtlasSource> ReadPictures(const Source& source, const std::string& name) {
+    const std::filesystem::path file = FolderOf(source) / "pictures.json";
+    Faults faults;
+    const JsonValue text = engine::ParseJson(engine::Files::ReadText(source.assets / file));
+    AtlasSource pictures = ReadAtlasSource(text, "assets/" + file.string(), faults);
+    pictures.name = name + std::to_string(IdOf(source));
+    CheckAtlas(pictures, source.supplies, faults);
+    source.faults.Add(faults);
+    if (!faults.Empty()) return {};
+    return pictures;
+}
+
+void AddBundle(const Source& source, const std::string& name, const Pack& bundle, Pack& out) {
+    const std::string path = MorvikUtilities::GetRestaurantFolderPath(IdOf(source), true, true) + name;
+    out.Add(path + MorvikUtilities::PRE_NAME_FILE_iN_RESOURCES, "text", path, bundle.ToBundle());
+}
+
+}  // namespace
+
+void PackKitchenPictures(const Source& source, Pack& out) {
+    for (const auto& [name, folder] : {std::pair{"atlas", ""}, {"upgrade", "upgrade"}}) {
+        const auto pictures = ReadPictures(source, name);
+        if (!pictures) return;
+        Pack bundle;
+        AddAtlas(*pictures, source.supplies, folder, bundle);
+        AddBundle(source, pictures->name, bundle, out);
+    }
+}
+
+void PackKitchenSkeletons(const Source& source, Pack& out) {
+    const auto pictures = ReadPictures(source, "kitchen");
+    if (!pictures) return;
+    Pack bundle;
+    AddAtlas(*pictures, source.supplies, "kitchen", bundle);
+    const JsonValue skeletons = engine::ParseJson(source.text);
+    for (const auto& [name, skeleton] : skeletons.Members())
+        AddSkeleton(source, name, skeleton, *pictures, "kitchen/", bundle);
+    AddBundle(source, pictures->name, bundle, out);
+}
+
+}  // namespace packer
