@@ -142,6 +142,13 @@ static bool MakeBeside(const ContentPlaces& places, const fs::path& folder, Faul
     return faults.Empty();
 }
 
+fs::path FindModules() {
+    for (fs::path folder = fs::current_path();; folder = folder.parent_path()) {
+        if (fs::exists(folder / "node_modules")) return folder / "node_modules";
+        if (!folder.has_relative_path()) throw engine::Error("There are no node_modules: run ./setup first");
+    }
+}
+
 static fs::path Beside(const fs::path& folder, const char* ending) { return folder.string() + ending; }
 
 void BuildContent(const ContentPlaces& places, Faults& faults) {

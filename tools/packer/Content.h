@@ -13,6 +13,9 @@ struct ContentPlaces {
     std::filesystem::path content;
 };
 
+/// Where npm installed pictures and fonts: here, or beside one of the folders above, where node looks as well.
+std::filesystem::path FindModules();
+
 /// Makes the packaged content anew as far as its sources have changed. With any fault everything stays as it was.
 void BuildContent(const ContentPlaces& places, Faults& faults);
 /// Only looks for faults.

@@ -98,14 +98,14 @@ constexpr std::string_view common = "Android/common";
 const std::vector<std::string_view> restaurantSources{"restaurants/", "tables/table_", "texts/", "versions"};
 
 const SourceKind kinds[]{
-    {"customers", ".json", PackCustomers, {}, {"skeletons/customer", "ui/motions"}},
+    {"customers", ".json", PackCustomers, {}, {"skeletons/customer", "ui/motions", "versions"}},
     {"downloads", ".json", PackManifest},
     {"fonts", ".json", PackFonts},
     {"pictures/", ".json", PackPictures, common},
     {"restaurants/", "/decorations.json", PackDecorations, {}, restaurantSources},
     {"restaurants/", "/kitchen.json", PackKitchen, {}, restaurantSources},
     {"restaurants/", "/levels.json", PackLevels, {}, restaurantSources},
-    {"restaurants/", "/pictures.json", PackKitchenPictures},
+    {"restaurants/", "/pictures.json", PackKitchenPictures, {}, restaurantSources},
     {"restaurants/", "/skeletons.json", PackKitchenSkeletons, {}, {"restaurants/", "skeletons/", "ui/motions"}},
     {"restaurants/", "/tutorials.json", PackLessons, {}, restaurantSources},
     {"restaurants/", "/upgrades.json", PackUpgrades, {}, restaurantSources},
@@ -115,7 +115,7 @@ const SourceKind kinds[]{
     {"skeletons/", ".json", PackSkeleton, common, {"skeletons/", "ui/motions"}},
     {"sounds/", ".json", PackSounds, common},
     {"tables/tutorials", ".json", PackGeneralLessons, {}, {"texts/", "versions"}},
-    {"tables/whole_configs", ".json", PackWholeConfigs, {}, {"versions"}},
+    {"tables/whole_configs", ".json", PackWholeConfigs, {}, {"customers", "versions"}},
     {"tables/", ".json", PackTable},
     {"texts/", ".json", PackTerms},
     {"ui/motions", ".json", PackJson},

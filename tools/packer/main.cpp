@@ -34,14 +34,6 @@ packer decipher FILE...       the other way round, into Json_Files/decrypt
 packer encipher-restaurants FOLDER   enciphers the .json files in the folders of that folder where they lie
 )";
 
-/// Where npm installed pictures and fonts: here, or beside one of the folders above, where node looks as well.
-static fs::path FindModules() {
-    for (fs::path folder = fs::current_path();; folder = folder.parent_path()) {
-        if (fs::exists(folder / "node_modules")) return folder / "node_modules";
-        if (!folder.has_relative_path()) throw engine::Error("There are no node_modules: run ./setup first");
-    }
-}
-
 static std::vector<fs::path> PictureSources() {
     std::vector<fs::path> files = engine::Files::List("assets/pictures");
     for (const fs::path& restaurant : engine::Files::List("assets/restaurants"))

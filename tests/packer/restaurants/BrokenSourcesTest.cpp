@@ -15,13 +15,14 @@ namespace {
 struct BrokenSources : testing::Test {
     TestFolder folder;
     const fs::path sources = fs::read_symlink("/proc/self/exe").parent_path() / "../../assets";
-    const ContentPlaces places{folder / "assets", folder / "modules", folder / "content"};
+    const ContentPlaces places{folder / "assets", FindModules(), folder / "content"};
 
     BrokenSources() {
-        Files::MakeFolder(places.sources);
-        Files::MakeFolder(places.modules / "@lobehub/fluent-emoji-3d/assets");
-        for (const char* part : {"restaurants", "tables", "texts", "versions.json"})
+        for (const char* part :
+             {"customers.json", "restaurants", "skeletons", "tables", "texts", "ui/motions.json", "versions.json"}) {
+            Files::MakeFolder((places.sources / part).parent_path());
             fs::copy(sources / part, places.sources / part, fs::copy_options::recursive);
+        }
         Files::WriteText(places.sources / "ui/styles.xml", "<styles/>");
     }
 

@@ -8,6 +8,7 @@
 #include "packer/Pack.h"
 #include "packer/pictures/Atlas.h"
 #include "packer/pictures/AtlasSource.h"
+#include "packer/restaurants/RestaurantFiles.h"
 #include "packer/SourceKind.h"
 #include "packer/SourceObject.h"
 
@@ -162,6 +163,9 @@ void PackCustomers(const Source& source, Pack& out) {
     }
     for (const auto& [path, bundle] : bundles)
         out.Add("RuntimeData/Downloaded/" + path + "-bundle", "text", "RuntimeData/Downloaded/" + path, bundle);
+    std::vector<std::string> names;
+    for (const auto& customer : rows.Members()) names.push_back(customer.name);
+    AddCustomersList(source, names, out);
     out.files["Android/CustomerNew.zip"] = ToZip(bundles);
 }
 

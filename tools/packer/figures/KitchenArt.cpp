@@ -9,6 +9,8 @@
 #include "packer/Pack.h"
 #include "packer/pictures/Atlas.h"
 #include "packer/pictures/AtlasSource.h"
+#include "packer/restaurants/DishTemplates.h"
+#include "packer/restaurants/Restaurant.h"
 #include "packer/SourceKind.h"
 #include "simulation/restaurant/MorvikUtilities.h"
 
@@ -24,10 +26,11 @@ std::filesystem::path FolderOf(const Source& source) { return std::filesystem::p
 int IdOf(const Source& source) { return std::stoi(FolderOf(source).filename()); }
 
 /// The pictures of the restaurant that the source belongs to, for an atlas of that name; none when they have faults.
-std::optional<AtlasSource> ReadPictures(const Source& source, const std::string& name) {
+std::optional<AtlasSource> ReadPictures(const Source& source, const std::string& name, const Kitchen& kitchen = {}) {
     const std::filesystem::path file = FolderOf(source) / "pictures.json";
     Faults faults;
-    const JsonValue text = engine::ParseJson(engine::Files::ReadText(source.assets / file));
+    JsonValue text = engine::ParseJson(engine::Files::ReadText(source.assets / file));
+    AddDishPictures(kitchen, text);
     AtlasSource pictures = ReadAtlasSource(text, "assets/" + file.string(), faults);
     pictures.name = name + std::to_string(IdOf(source));
     CheckAtlas(pictures, source.supplies, faults);
@@ -44,11 +47,14 @@ void AddBundle(const Source& source, const std::string& name, const Pack& bundle
 }  // namespace
 
 void PackKitchenPictures(const Source& source, Pack& out) {
-    for (const auto& [name, folder] : {std::pair{"atlas", ""}, {"upgrade", "upgrade"}}) {
-        const auto pictures = ReadPictures(source, name);
+    const auto restaurant = Restaurant::Read(source);
+    if (!restaurant) return;
+    for (const std::string folder : {"", "upgrade"}) {
+        const auto pictures = ReadPictures(source, folder.empty() ? "atlas" : folder, restaurant->kitchen);
         if (!pictures) return;
         Pack bundle;
         AddAtlas(*pictures, source.supplies, folder, bundle);
+        if (folder.empty()) AddDishTemplates(*restaurant, bundle);
         AddBundle(source, pictures->name, bundle, out);
     }
 }

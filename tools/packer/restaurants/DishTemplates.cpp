@@ -7,6 +7,34 @@
 
 namespace packer {
 
+/// Its pieces, one above the other.
+static engine::JsonValue PictureOf(const CollectionStateDefinition& state, const CollectionItemData& collection) {
+    engine::JsonValue::List layers;
+    for (std::size_t i = 0; i < collection.pieces.size(); ++i) {
+        const std::string& name = collection.pieces[i].pieceName;
+        if (std::ranges::find(state.pieaceNames, name) == state.pieaceNames.end()) continue;
+        const RectTransformData& place = collection.transforms[0][i];
+        engine::JsonValue layer;
+        layer.Set("picture", name);
+        layer.Set("at", engine::JsonValue::List{place.localPosition.x, place.localPosition.y});
+        layer.Set("size", std::max(place.size.x, place.size.y));
+        layers.push_back(layer);
+    }
+    return layers;
+}
+
+void AddDishPictures(const Kitchen& kitchen, engine::JsonValue& pictures) {
+    engine::JsonValue& sprites = *pictures.Find("sprites");
+    for (const KitchenItem& item : kitchen.items) {
+        if (!item.assembly) continue;
+        const CollectionItemData& collection = *item.records.collectionItemData;
+        const auto isDrawn = [&](const CollectionItemPieceInfo& piece) { return bool(sprites[piece.atlasName]); };
+        if (!std::ranges::all_of(collection.pieces, isDrawn)) continue;  // the kitchen has a fault then
+        for (const CollectionStateDefinition& state : collection.definitions)
+            if (!sprites[state.stateName]) sprites.Set(state.stateName, PictureOf(state, collection));
+    }
+}
+
 static void AddTemplate(const std::string& name, const std::string& layout, Pack& out) {
     out.Add(name, "template", "dishes/" + name + ".xml", layout);
 }

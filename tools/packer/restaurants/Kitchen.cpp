@@ -9,12 +9,12 @@ namespace packer {
 
 using engine::JsonValue;
 
-KitchenItem* Kitchen::Find(const std::string& item) {
+const KitchenItem* Kitchen::Find(const std::string& item) const {
     const auto found = std::ranges::find(items, item, &KitchenItem::Name);
     return found == items.end() ? nullptr : &*found;
 }
 
-static MenuItem ReadMenuItem(const JsonValue& from, Kitchen& kitchen) {
+static MenuItem ReadMenuItem(const JsonValue& from, const Kitchen& kitchen) {
     MenuItem item = engine::FromJson<MenuItem>(from, engine::Strict);
     if (item.of.empty()) item.of = {item.name};
     const KitchenItem* made = kitchen.Find(item.name);

@@ -2,6 +2,7 @@
 
 #include <optional>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/base/Geometry.h"
@@ -63,7 +64,8 @@ struct Kitchen {
     std::vector<KitchenItem> items;
 
     /// None for an unknown name.
-    KitchenItem* Find(const std::string& item);
+    const KitchenItem* Find(const std::string& item) const;
+    KitchenItem* Find(const std::string& item) { return const_cast<KitchenItem*>(std::as_const(*this).Find(item)); }
 };
 
 /// The bundles that have the pictures and skeletons of its items.

@@ -2,9 +2,11 @@
 
 #include <algorithm>
 
+#include "engine/storage/Files.h"
 #include "packer/Faults.h"
 #include "packer/Pack.h"
 #include "packer/restaurants/KitchenCheck.h"
+#include "packer/restaurants/KitchenNames.h"
 #include "packer/restaurants/LessonCheck.h"
 #include "packer/restaurants/LevelCheck.h"
 #include "packer/restaurants/OrderShapes.h"
@@ -130,7 +132,8 @@ GameplayConfig Configuration(const Kitchen& kitchen, const TutorialData& lessons
 void PackKitchen(const Source& source, Pack& out) {
     const auto restaurant = Restaurant::Read(source);
     if (!restaurant) return;
-    CheckKitchen(*restaurant, {"assets/" + source.file, "kitchen", &source.faults});
+    const Place place{"assets/" + source.file, "kitchen", &source.faults};
+    CheckKitchen(*restaurant, place);
     const Kitchen& kitchen = restaurant->kitchen;
     AddFile(*restaurant, MorvikUtilities::RESTAURANT_RESOURCE_FILES_DATAS_FILENAME, Graphics(kitchen), out);
     AddFile(*restaurant, "Items", Items(kitchen), out);
@@ -168,10 +171,10 @@ void PackLessons(const Source& source, Pack& out) {
 }
 
 template <class Record>
-static void AddGeneralFile(const Source& source, const char* name, Record record, Pack& out) {
+static void AddSharedFile(const Source& source, const std::string& path, Record record, Pack& out) {
     const Versions versions = Versions::Read(source);
     record.fileVersion = versions.Stamp(versions.general);
-    AddEnciphered(std::string("RuntimeData/Downloaded/General/") + name, ToJson(record), out);
+    AddEnciphered("RuntimeData/Downloaded/" + path, ToJson(record), out);
 }
 
 /// There is no value that stands for these.
@@ -191,15 +194,24 @@ static void CheckWholeConfigs(const Configs& configs, const Source& source) {
 }
 
 void PackWholeConfigs(const Source& source, Pack& out) {
-    const auto configs = engine::FromJson<Configs>(source.text, engine::Strict);
+    auto configs = engine::FromJson<Configs>(source.text, engine::Strict);
     CheckWholeConfigs(configs, source);
-    AddGeneralFile(source, MorvikUtilities::WHOLE_CONFIGS_FILENAME, configs, out);
+    const engine::JsonValue customers = engine::ParseJson(engine::Files::ReadText(source.assets / "customers.json"));
+    for (const auto& [name, row] : customers.Members()) (row["male"] ? configs.males : configs.females).push_back(name);
+    AddSharedFile(source, std::string("General/") + MorvikUtilities::WHOLE_CONFIGS_FILENAME, configs, out);
 }
 
 void PackGeneralLessons(const Source& source, Pack& out) {
     const TutorialData lessons = ReadLessons(engine::ParseJson(source.text));
     CheckLessons(lessons, nullptr, source);
-    AddGeneralFile(source, "Tutorials", lessons, out);
+    AddSharedFile(source, "General/Tutorials", lessons, out);
+}
+
+void AddCustomersList(const Source& source, const std::vector<std::string>& names, Pack& out) {
+    ResourceFilesDataList list;
+    for (const std::string& name : names) list.items.emplace_back().uniqueItemName = name;
+    AddSharedFile(source, "Customer/" + std::string(MorvikUtilities::GAME_CUSTOMERS_RESOURCE_FILES_DATAS_FILENAME),
+                  list, out);
 }
 
 void PackBuildInfo(const Source& source, Pack& out) {

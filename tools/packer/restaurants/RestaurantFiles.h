@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+#include <vector>
+
 namespace packer {
 
 struct Pack;
@@ -16,5 +19,7 @@ void PackLessons(const Source& source, Pack& out);
 void PackWholeConfigs(const Source& source, Pack& out);
 void PackGeneralLessons(const Source& source, Pack& out);
 void PackBuildInfo(const Source& source, Pack& out);
+/// Who there is.
+void AddCustomersList(const Source& source, const std::vector<std::string>& names, Pack& out);
 
 }  // namespace packer
