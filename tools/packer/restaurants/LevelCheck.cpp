@@ -90,6 +90,13 @@ void CheckUpgrades(const Restaurant& restaurant, const Source& source) {
     const auto fault = [&](const std::string& entry, const std::string& what) {
         source.faults.Add("assets/" + source.file, entry, what);
     };
+    const auto texts =
+        engine::FromJson<std::map<std::string, std::string>>(engine::Files::ReadText(source.assets / "texts/en.json"));
+    for (const auto* lines : {&upgrades.machines, &upgrades.ingredients})
+        for (const UpgradeLine& line : *lines) {
+            const std::string term = "Upgrade/upgr_" + std::to_string(restaurant.id) + "_" + std::to_string(line.id);
+            if (!texts.contains(term)) fault(line.name, "there is no text for the term \"" + term + "\"");
+        }
     Play before;
     for (const Purchase& purchase : upgrades.purchases) {
         const UpgradeLine* line = upgrades.Find(purchase.line);

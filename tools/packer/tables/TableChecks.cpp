@@ -14,7 +14,11 @@ namespace packer {
 namespace {
 
 using Fault = std::function<void(const std::string& entry, const std::string& what)>;
-using Tables = const ConfigTables&;
+/// All tables, and what there is to read in the game.
+struct Design : ConfigTables {
+    std::map<std::string, std::string> texts;
+};
+using Tables = const Design&;
 
 std::string Number(auto number) { return std::to_string(number); }
 
@@ -119,11 +123,17 @@ void CheckAchievements(Tables tables, const Fault& fault) {
     }
 }
 
+void CheckTerm(Tables tables, const std::string& term, const std::string& entry, const Fault& fault) {
+    if (!term.empty() && !tables.texts.contains(term)) fault(entry, "there is no text for the term \"" + term + "\"");
+}
+
 void CheckBoosters(Tables tables, const Fault& fault) {
     const auto& boosters = tables.tableBooster.datas;
     if (boosters.size() != 6) fault("boosters", "there must be six");
-    for (const BoosterItemCfg& booster : boosters)
+    for (const BoosterItemCfg& booster : boosters) {
         if (booster.rewards != 3) fault(booster.name, "a pack must hold three");
+        for (const std::string& term : {booster.name, booster.des}) CheckTerm(tables, term, booster.name, fault);
+    }
 }
 
 /// The platform must know what is sold.
@@ -136,6 +146,7 @@ void CheckProduct(Tables tables, const std::string& id, const std::string& entry
 void CheckGems(Tables tables, const Fault& fault) {
     for (const IAPItemCfg& pack : tables.tableIAP.datas) {
         CheckProduct(tables, pack.productId, pack.name, fault);
+        CheckTerm(tables, pack.name, pack.name, fault);
         if (!BeginsWith(pack.rewards, REWARD_TYPE::GEM))
             fault(pack.name, "the rewards must begin with gems");
         else if (pack.oldGemValue <= 0 || pack.rewards.config[0].quantity <= pack.oldGemValue)
@@ -145,6 +156,7 @@ void CheckGems(Tables tables, const Fault& fault) {
 
 void CheckBundles(Tables tables, const Fault& fault) {
     for (const BundleItemCfg& bundle : tables.tableBundle.datas) {
+        CheckTerm(tables, bundle.name, bundle.name, fault);
         const std::size_t needed = bundle.type == BUNDLE_TYPE::BUNDLE_SMALL ? 2 : 1;
         if (bundle.dataCfg.size() < needed) fault(bundle.name, "it must have " + Number(needed) + " products");
         for (const IAPItemCfg& product : bundle.dataCfg) CheckProduct(tables, product.productId, bundle.name, fault);
@@ -155,6 +167,7 @@ void CheckStarterPacks(Tables tables, const Fault& fault) {
     for (const StarterPackItemCfg& pack : tables.tableStarterPack.listCfg) {
         const std::string entry = "pack " + Number(pack.id);
         CheckProduct(tables, pack.productId, entry, fault);
+        CheckTerm(tables, pack.name, entry, fault);
         if (pack.type != StarterPackType::Failure) continue;
         // Whatever the level was lost by, one of them would have helped.
         using enum REWARD_TYPE;
@@ -168,6 +181,16 @@ void CheckStore(Tables tables, const Fault& fault) {
     const HeartCfg& hearts = tables.tableStore.heartCfg;
     if (hearts.durationRestore <= 0 || hearts.limitInfinity <= 0)
         fault("heartCfg", "durationRestore and limitInfinity must be above 0");
+}
+
+void CheckTours(Tables tables, const Fault& fault) {
+    // These may come while a level is chosen, but point at the map.
+    const std::set<std::string> onMap{"tut_lose_heart", "buy_double_coin", "buy_teflon", "buy_flashfry", "unlock_rest"};
+    for (const TutorialModel& tour : tables.tableTutorialMap.datas) {
+        if (onMap.contains(tour.key_tut) && tour.location != LocationTutorial::Map)
+            fault(tour.key_tut, "its location must be Map");
+        for (const StepTutorialModel& step : tour.list_step) CheckTerm(tables, step.key_multi, tour.key_tut, fault);
+    }
 }
 
 struct TableCheck {
@@ -185,31 +208,36 @@ const TableCheck checks[]{
     {{"table_user_avatar"}, CheckAvatars},
     {{"table_daily_task"}, CheckDailyTasks},
     {{"table_achievement", "table_map"}, CheckAchievements},
-    {{"table_booster"}, CheckBoosters},
-    {{"table_iap", "table_store"}, CheckGems},
-    {{"table_bundle", "table_store"}, CheckBundles},
-    {{"table_starter_pack", "table_store"}, CheckStarterPacks},
+    {{"table_booster", "texts"}, CheckBoosters},
+    {{"table_iap", "table_store", "texts"}, CheckGems},
+    {{"table_bundle", "table_store", "texts"}, CheckBundles},
+    {{"table_starter_pack", "table_store", "texts"}, CheckStarterPacks},
     {{"table_store"}, CheckStore},
+    {{"table_tutorial_map", "texts"}, CheckTours},
 };
 
 }  // namespace
 
 void CheckTables(const std::map<std::string, std::string>& sources, Faults& faults) {
-    ConfigTables tables;
-    std::set<std::string_view> read;
-    for (const TableCheck& check : checks)
-        for (const std::string_view name : check.tables) {
-            const auto source = sources.find("tables/" + std::string(name) + ".json");
-            if (source == sources.end() || read.contains(name)) continue;
-            try {
-                ConfigFile::Named(name).read(engine::ParseJson(source->second), tables, engine::Strict);
-                read.insert(name);
-            } catch (const engine::Error&) {
-                // reported when the table was made
-            }
+    Design tables;
+    std::set<std::string_view> known;
+    const auto read = [&](std::string_view name, const std::string& file, const auto& take) {
+        const auto source = sources.find(file);
+        if (source == sources.end() || known.contains(name)) return;
+        try {
+            take(engine::ParseJson(source->second));
+            known.insert(name);
+        } catch (const engine::Error&) {
+            // It was reported when the source was read for its own sake.
         }
+    };
+    read("texts", "texts/en.json", [&](const auto& text) { engine::FromJson(text, tables.texts); });
+    for (const TableCheck& check : checks)
+        for (const std::string_view name : check.tables)
+            read(name, "tables/" + std::string(name) + ".json",
+                 [&](const auto& text) { ConfigFile::Named(name).read(text, tables, engine::Strict); });
     for (const TableCheck& check : checks) {
-        if (!std::ranges::all_of(check.tables, [&](std::string_view name) { return read.contains(name); })) continue;
+        if (!std::ranges::all_of(check.tables, [&](std::string_view name) { return known.contains(name); })) continue;
         const std::string file = "assets/tables/" + std::string(check.tables[0]) + ".json";
         check.check(tables, [&](const std::string& entry, const std::string& what) { faults.Add(file, entry, what); });
     }
