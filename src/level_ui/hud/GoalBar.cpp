@@ -5,7 +5,10 @@
 
 ENGINE_COMPONENT(GoalBar);
 
-void GoalBar::OnCreate() { counter = std::make_unique<ZoomText>(counterText, 1.2f); }
+void GoalBar::OnCreate() {
+    counter = std::make_unique<ZoomText>(counterText, 1.2f);
+    counterText->Owner().ToFront();  // the bar glows below it
+}
 
 void GoalBar::SetUp(const SpritePtr& picture, int newTarget) {
     icon->sprite = picture;

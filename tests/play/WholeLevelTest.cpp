@@ -1,0 +1,73 @@
+#include "data/stores/DataManager.h"
+#include "engine/net/Reachability.h"
+#include "engine/scene/Scenes.h"
+#include "framework/ui/PopupManager.h"
+#include "framework/ui/UIConstants.h"
+#include "map/flow/SceneName.h"
+#include "simulation/kitchen/RestaurantController.h"
+#include "simulation/level/GameplayManager.h"
+#include "support/TestApp.h"
+
+namespace {
+
+/// A new player in the first level, who does everything by taps on the screen.
+struct WholeLevelTest : testing::Test {
+    TestApp app;
+    const LevelState& level = *GameplayManager::Level;
+
+    WholeLevelTest() {
+        Reachability::Force(NetworkState::Offline);
+        Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
+        for (int second = 0; second < 30 && !level.LevelStarted; ++second) app.Run(1);
+        app.TakeErrors();  // there is no server
+    }
+
+    /// The first one that is ready.
+    void TapFood(const char* name, const std::string& state = "") {
+        const HierachyItem& food = *RestaurantController::Instance()->TryGetHierachyItem(name);
+        const HierachyItemPart* part = food.FindActive(true, {state});
+        if (!part) return;
+        app.TapAt(part->go_s->Child(part->go_s->ChildCount() - 1)->Position() * 108);
+        app.Run(0.4);
+    }
+    void CookAndServe() {
+        TapFood("beef");
+        TapFood("bun");
+        TapFood("patty", "cooked");
+        TapFood("burger", "bun+beef");
+    }
+    bool IsOpen(const char* popup) const { return PopupManager::Instance()->IsActivePopup(popup); }
+};
+
+}  // namespace
+
+TEST_F(WholeLevelTest, IsWonByCookingAndServing) {
+    const int coins = DataManager::GetDataModel().Restaurant(1).Coins();
+    for (int turn = 0; turn < 100 && level.LevelStarted; ++turn) {
+        CookAndServe();
+        if (turn == 12) app.Photo("level-busy.png");
+    }
+    EXPECT_EQ(level.PreviousGameplayState, PREVIOUS_GAMEPLAY_STATE::WON);
+    EXPECT_EQ(level.ServedCusNumber, 6);
+    EXPECT_EQ(DataManager::GetDataModel().Restaurant(1).Coins(), coins + level.Coin);
+    EXPECT_EQ(DataManager::Instance()->GetLevelStage(1, 1), 1);
+    app.Run(4);
+    app.Tap("btnGreat");
+    app.Run(8);
+    EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
+}
+
+TEST_F(WholeLevelTest, IsLostWhenNobodyIsServedAndCanBeTriedAgain) {
+    for (int second = 0; second < 600 && !IsOpen(UIConstants::UINeedMoreCustomer); ++second) app.Run(1);
+    app.Run(1);
+    app.Tap("btnClose");
+    app.Run(2);
+    EXPECT_EQ(level.PreviousGameplayState, PREVIOUS_GAMEPLAY_STATE::NOT_ENOUGH_COINS);
+    EXPECT_EQ(DataManager::GetDataModel().currency.Heart(), 4);
+
+    app.Tap("btnRetry");
+    app.Run(1);
+    for (int turn = 0; turn < 20; ++turn) CookAndServe();
+    EXPECT_GT(level.ServedCusNumber, 0);
+    EXPECT_FALSE(IsOpen(UIConstants::UIGameLose));
+}
