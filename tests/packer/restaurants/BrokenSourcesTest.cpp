@@ -18,8 +18,8 @@ struct BrokenSources : testing::Test {
     const ContentPlaces places{folder / "assets", FindModules(), folder / "content"};
 
     BrokenSources() {
-        for (const char* part :
-             {"customers.json", "restaurants", "skeletons", "tables", "texts", "ui/motions.json", "versions.json"}) {
+        for (const char* part : {"customers.json", "restaurants", "skeletons", "sounds/effects.json", "tables", "texts",
+                                 "ui/motions.json", "versions.json"}) {
             Files::MakeFolder((places.sources / part).parent_path());
             fs::copy(sources / part, places.sources / part, fs::copy_options::recursive);
         }
@@ -50,6 +50,10 @@ TEST_F(BrokenSources, AreRefusedAllInOneRun) {
         const char *file, *from, *to, *fault;
     };
     const Case cases[]{
+        {"restaurants/1-grill/kitchen.json", "\"thisItemState\": \"cooked\"", "\"thisItemState\": \"coocked\"",
+         "kitchen.json: patty: there is no state of \"patty\" called \"coocked\"; did you mean \"cooked\"?"},
+        {"restaurants/1-grill/pictures.json", "\"set\": \"1f", "\"set\": \"1e",
+         "pictures.json: wall: the set has no picture \"1e"},
         {"texts/en.json", "\"Tutorial/grill_bun\"", "\"Tutorial/grill_bn\"",
          "tutorials.json: grill_bun: there is no text for the term \"Tutorial/grill_bun\""},
         {"tables/table_map.json", "[[5, 3]", "[[5, 9]",
