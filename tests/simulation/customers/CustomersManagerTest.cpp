@@ -1,5 +1,6 @@
 #include "simulation/customers/CustomersManager.h"
 
+#include "level_ui/popups/GameplayPopupBaseController.h"
 #include "simulation/customers/RestaurantUpgradeManager.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/TutorialSwitches.h"
@@ -183,6 +184,20 @@ TEST_F(CustomersTest, InTheHappyHourTheyHaveAllTheTimeOfTheWorld) {
     customers.ActiveBoost_HappyHour(false);
     app.Run(2);
     EXPECT_NEAR(bubble.patience->Fill(), 0.7f, 0.011f);
+}
+
+TEST_F(CustomersTest, OrdersRunOutOnlyWithoutAClock) {
+    for (const bool hasClock : {true, false}) {
+        Start({burger, burger, burger}, {.isFinish = hasClock ? 2 : 1});
+        Await(3);
+        customers.ActiveBoost_Lollipop(true);
+        app.Run(3);
+        EXPECT_EQ(Here(), "");
+        EXPECT_EQ(bool(GameplayPopupBaseController::Instance()), !hasClock);
+        app.Run(2);
+        EXPECT_EQ(Here().empty(), !hasClock);
+        customers.OnShutdown();
+    }
 }
 
 TEST_F(CustomersTest, WhatWasToComeEndsWithThePlay) {
