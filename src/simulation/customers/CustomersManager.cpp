@@ -75,20 +75,17 @@ void CustomersManager::OnSetupLevel() {
     if (CheatManager::IsActive(CHEAT_TAG::HALF_CUSTOMERS))
         orders.erase(orders.begin(), orders.begin() + std::ssize(orders) / 2);
     nextOrderIndex = 0;
-    arriving = 0;
-    arrivals =
-        std::make_unique<Korvane::CallInterval>(2.0f, TWEEN_TAG::GAMEPLAY, [this] { Fenced([this] { Fire(); }); });
     ResetFireCallInterval();
 }
 
 void CustomersManager::ResetFireCallInterval() {
     const GameplayDataManager& levels = GameplayDataManager::Instance();
     if (tutorialSwitches->FastCustomersGoTime)
-        arrivals->SetInterval(0.01f);
+        arrivals.SetInterval(0.01f);
     else if (GameplayManager::Level->IsEndless)
-        arrivals->SetInterval(static_cast<float>(levels.CurrentGameplayDataRowEndless->TimeInitCus));
+        arrivals.SetInterval(static_cast<float>(levels.CurrentGameplayDataRowEndless->TimeInitCus));
     else
-        arrivals->SetInterval(static_cast<float>(
+        arrivals.SetInterval(static_cast<float>(
             Random::Range(levels.CurrentGameplayDataRow->timeInitMin, levels.CurrentGameplayDataRow->timeInitMax)));
 }
 
@@ -102,10 +99,10 @@ void CustomersManager::FireAll(bool isNeedMoreCus) {
     }
     if (tutorialSwitches->StartWithOneCustomerNumber >= 0)
         to = std::min(to, static_cast<std::size_t>(tutorialSwitches->StartWithOneCustomerNumber));
-    arrivals->Reset();
+    arrivals.Reset();
     for (std::size_t i = from; i < to; ++i) {
         ++arriving;
-        arrivals->Call();
+        arrivals.Call();
     }
 }
 
@@ -115,7 +112,8 @@ void CustomersManager::GainOrdersInEndless() {
 }
 
 void CustomersManager::OnShutdown() {
-    arrivals.reset();
+    Tweens::Cancel(&arrivals);
+    arriving = 0;
     for (const Ref<Customer>& each : customers) each->Vanish();
     orders.clear();
     nextOrderIndex = 0;
@@ -162,7 +160,7 @@ void CustomersManager::GoOff(Customer& customer, bool happy) {
     customer.Leave(happy, [this] { OnGoOffDone(); });
     if (tutorialSwitches->NotCallNewCustomer) return;
     ++arriving;
-    Delay(arrivals.get(), 3, [this] { arrivals->Call(); }).Tag(TWEEN_TAG::GAMEPLAY);
+    Delay(&arrivals, 3, [this] { arrivals.Call(); }).Tag(TWEEN_TAG::GAMEPLAY);
 }
 
 void CustomersManager::OnGoOffDone() {

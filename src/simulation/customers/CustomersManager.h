@@ -1,10 +1,10 @@
 #pragma once
 
 #include <functional>
-#include <memory>
 #include <string>
 #include <vector>
 
+#include "engine/base/Log.h"
 #include "framework/core/Singleton.h"
 #include "framework/time/CallInterval.h"
 #include "simulation/customers/Customer.h"
@@ -70,6 +70,6 @@ private:
 
     std::vector<Order> orders;
     std::size_t nextOrderIndex = 0;
-    std::unique_ptr<Korvane::CallInterval> arrivals;  // of a level; who was about to come goes with it
-    int arriving = 0;                                 // how many were called and haven't come yet
+    Korvane::CallInterval arrivals{2, TWEEN_TAG::GAMEPLAY, [this] { Fenced([this] { Fire(); }); }};
+    int arriving = 0;  // how many were called and haven't come yet
 };
