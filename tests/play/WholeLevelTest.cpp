@@ -4,7 +4,9 @@
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "map/flow/SceneName.h"
+#include "simulation/customers/OrderFoodPanel.h"
 #include "simulation/kitchen/RestaurantController.h"
+#include "simulation/level/GameplayHierachyManager.h"
 #include "simulation/level/GameplayManager.h"
 #include "support/TestApp.h"
 
@@ -70,4 +72,30 @@ TEST_F(WholeLevelTest, IsLostWhenNobodyIsServedAndCanBeTriedAgain) {
     for (int turn = 0; turn < 20; ++turn) CookAndServe();
     EXPECT_GT(level.ServedCusNumber, 0);
     EXPECT_FALSE(IsOpen(UIConstants::UIGameLose));
+}
+
+TEST_F(WholeLevelTest, ABurgerThatWasThrownAwayIsNotServed) {
+    const auto orders = [](bool (OrderFoodPanel::*is)() const) {
+        int count = 0;
+        for (const auto& customer : GameplayHierachyManager::Instance()->CustomersFather()->Children())
+            count += customer->IsActive() && (*customer->GetBelow<OrderFoodPanel>().*is)();
+        return count;
+    };
+    const HierachyItem& burger = *RestaurantController::Instance()->TryGetHierachyItem("burger");
+    const SpineState ready{"bun+beef"};
+    while (!burger.FindActive(true, ready) || orders(&OrderFoodPanel::IsWaiting) > 0) {
+        TapFood("beef");
+        TapFood("bun");
+        TapFood("patty", "cooked");
+        if (orders(&OrderFoodPanel::IsActiveBubble) > 0) TapFood("burger", "bun+beef");
+        app.Step();
+    }
+    // A bubble opens between the two taps.
+    while (orders(&OrderFoodPanel::IsWaiting) == 0) app.Step();
+    const int served = level.ServedFoodNumber, burgers = burger.ActiveCount();
+    TapFood("burger", "bun+beef");
+    EXPECT_EQ(orders(&OrderFoodPanel::IsActiveBubble), 1);
+    TapFood("burger", "bun+beef");
+    EXPECT_EQ(burger.ActiveCount(), burgers - 1);
+    EXPECT_EQ(level.ServedFoodNumber, served);
 }

@@ -174,6 +174,16 @@ TEST_F(CustomersTest, ALollipopServesOneAndGroceriesServeAll) {
     EXPECT_FALSE(customers.HasBubbleActiveAndNotCompleted());
 }
 
+TEST_F(CustomersTest, WhileTheClockRunsThereIsAlwaysANextOne) {
+    Start({burger, burger, burger}, {.isFinish = 2, .timeLevel = 60});
+    Await(3);
+    customers.ActiveBoost_Lollipop(true);
+    app.Run(2.5);
+    EXPECT_EQ(Here(), "");
+    Await(1);
+    EXPECT_FALSE(GameplayPopupBaseController::Instance()) << "nobody has to pay for more time";
+}
+
 TEST_F(CustomersTest, InTheHappyHourTheyHaveAllTheTimeOfTheWorld) {
     Start({burger, burger});
     const OrderFoodPanel& bubble = *Await(1)[0];
