@@ -76,6 +76,8 @@ void GameplayManager::OnSetupLevel(bool cleanPreviousPlay, bool startGame) {
 }
 
 void GameplayManager::OnStartGameplay() {
+    // A popup that starts the level may close after the level was left.
+    if (isOver || Level->LevelStarted) return;
     Level->LevelStarted = true;
     Level->IsPausedOrStoppedAllMotions = BOOL_EXTRA::FALSE;
     APIManager::Track_SetLastLevelPlayed();

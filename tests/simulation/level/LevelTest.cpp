@@ -283,6 +283,7 @@ TEST_F(LevelTest, AnotherSaveEndsTheLevel) {
     EXPECT_EQ(state.IsPausedOrStoppedAllMotions, BOOL_EXTRA::FALSE);
 
     level.OnSync(false);
+    level.OnStartGameplay();
     EXPECT_FALSE(state.LevelStarted);
     EXPECT_FALSE(state.IsEndless);
     EXPECT_EQ(state.LastPlayModeIsEndless, BOOL_EXTRA::TRUE);
