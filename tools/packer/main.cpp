@@ -36,8 +36,8 @@ packer encipher-restaurants FOLDER   enciphers the .json files in the folders of
 
 static std::vector<fs::path> PictureSources() {
     std::vector<fs::path> files = engine::Files::List("assets/pictures");
-    for (const fs::path& restaurant : engine::Files::List("assets/restaurants"))
-        files.push_back(restaurant / "pictures.json");
+    for (const fs::directory_entry& restaurant : fs::directory_iterator("assets/restaurants"))
+        files.push_back(restaurant.path() / "pictures.json");
     return files;
 }
 

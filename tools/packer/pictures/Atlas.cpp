@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <optional>
 
+#include "engine/base/Error.h"
 #include "engine/base/Json.h"
 #include "packer/Faults.h"
 #include "packer/Pack.h"
@@ -101,6 +102,8 @@ Atlas BuildAtlas(const AtlasSource& source, Supplies& supplies, std::string_view
         sprites.push_back(artist.Draw(sprite));
         sprites.back().name = *name;
         const Area area = sprites.back().picture.Covers().Grown(Border);
+        if (std::max(area.Width(), area.Height()) > Atlas::LargestPage)
+            throw engine::Error("\"" + sprite.name + "\" is too large for a page with all that reaches over its edges");
         sizes.push_back({area.Width(), area.Height()});
     }
     const Packing packing = PackRectangles(sizes, Atlas::LargestPage);

@@ -36,8 +36,9 @@ UpgradeCfg MakeUpgradeTable(const Restaurant& restaurant) {
             for (int rank = 0; rank < upgrades.Levels(line.name); ++rank) {
                 UpgradeData& row = table.datas.emplace_back();
                 row.id = line.id;
-                row.name = row.configName = row.image = line.name;
+                row.name = row.configName = line.name;
                 row.level = rank + 1;
+                row.image = line.name + "#" + std::to_string(row.level);
                 row.burnTime = UpgradeLine::At(line.burn, rank);
                 row.cookTime = UpgradeLine::At(line.cook, rank);
                 row.capacity = UpgradeLine::At(line.slots, rank, 1);
