@@ -1,0 +1,40 @@
+#include "data/stores/DataManager.h"
+#include "engine/net/Reachability.h"
+#include "engine/scene/Scenes.h"
+#include "level_ui/goal/EnterLevel.h"
+#include "map/flow/SceneName.h"
+#include "simulation/kitchen/RestaurantController.h"
+#include "simulation/level/GameplayManager.h"
+#include "support/TestApp.h"
+
+TEST(EndlessRun, BeginsInTheKitchenOfTheLastLevelWithItsBooster) {
+    TestApp app;
+    Reachability::Force(NetworkState::Offline);
+    Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
+    const LevelState& level = *GameplayManager::Level;
+    for (int second = 0; second < 30 && !level.LevelStarted; ++second) app.Run(1);
+    const auto kitchen = RestaurantController::Instance();
+    GameplayManager::Instance()->OnQuitGameplay();
+    app.Run(5);
+    EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
+
+    DataManager::GetDataModel().currency.SetBooster(BOOST_TYPE::FLASH_FRY, 1);
+    GameplayManager::Instance()->SetBoostFromMap(BOOST_TYPE::FLASH_FRY);
+    EnterLevel(1);
+    app.Run(3);
+    app.Photo("endless-goal.png");
+    for (int second = 0; second < 10 && !level.LevelStarted; ++second) app.Run(1);
+    app.TakeErrors();
+    EXPECT_TRUE(level.IsEndless);
+    EXPECT_EQ(RestaurantController::Instance(), kitchen);
+
+    app.Run(2);  // the kitchen presents itself
+    const HierachyItem& fries = *kitchen->TryGetHierachyItem("fries");
+    const auto fryer = kitchen->TryGetHierachyItem("fryer")->GetPart(0).go_s;
+    app.Tap(fryer->Child(fryer->ChildCount() - 1));
+    app.Run(3.8);
+    app.Photo("endless.png");
+    EXPECT_EQ(fries.ActiveCount(), 0);
+    app.Run(0.4);
+    EXPECT_GT(fries.ActiveCount(), 0) << "8 s take but 4";
+}
