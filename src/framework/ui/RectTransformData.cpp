@@ -7,7 +7,7 @@
 
 namespace Korvane {
 
-static RectTransformData PlaceOf(const SceneObject& object) {
+RectTransformData RectTransformData::Of(const SceneObject& object) {
     const auto deep = [](Vec2 flat, float z) { return Vec3{flat.x, flat.y, z}; };
     return {deep(object.LocalPosition(), 0),
             object.SizeDelta(),
@@ -30,7 +30,7 @@ void RectTransformData::ApplyToGo(const Ref<SceneObject>& obj) const {
 
 void RectTransformData::ApplyToGoIfHasValue(const Ref<SceneObject>& obj) const {
     if (!obj) return Log::Error("GO is null");
-    RectTransformData place = PlaceOf(*obj);
+    RectTransformData place = Of(*obj);
     const auto take = [](auto& to, const auto& value) { to = Utilities::MergeIfHasValue(to, value); };
     take(place.localPosition, localPosition);
     take(place.size, size);

@@ -15,6 +15,8 @@ struct RectTransformData {
     Vec3 scale, rotation;
     Vec2 anchorMax, anchorMin, pivot;
 
+    /// Where the object is now.
+    static RectTransformData Of(const SceneObject& object);
     /// A missing object is logged.
     void ApplyToGo(const Ref<SceneObject>& obj) const;
     /// What is 0 here stays as it is.
