@@ -1,5 +1,6 @@
 #include "simulation/level/GameplayManager.h"
 
+#include "content/bundles/AssetBundleManager.h"
 #include "content/skeleton/SpineController.h"
 #include "engine/storage/Settings.h"
 #include "engine/ui/Canvas.h"
@@ -218,6 +219,7 @@ void GameplayManager::Dispose() {
     RestaurantUpgradeManager::Dispose(-1);
     TutorialManager::Dispose();
     CachingFoodOrder::ClearCacheFoodOrder();
+    Korvane::AssetBundleManager::Instance().Dispose(true);
     unlockEffectNoTutItem = nullptr;
 }
 
