@@ -96,9 +96,15 @@ void SceneLoadingHandle::Play() {
     if (!isFirstTime && loadingScene.IsReady()) AllowActiveScene();
 }
 
+static Tween FillBar(const Ref<StartScreen>& screen) {
+    Tweens::Cancel(screen);
+    return Value(screen, 0, 1, 2, [screen](float share) { screen->Show("Loading_Percent", share); }).Real();
+}
+
 void SceneLoadingHandle::LoadToSceneMap(const Ref<StartScreen>& screen, bool isAllowActiveScene,
                                         std::function<void()> onLoaded) {
     if (isFirstTime) {
+        if (screen) FillBar(screen);
         toMap = [=, this] { LoadToSceneMap(screen, isAllowActiveScene, onLoaded); };
         const auto check = [this] { CheckGameplayIsReady(); };
         Run(readiness, MonoExtensions::InvokeSafeRepeatingRoutine(check, RealSeconds(0), RealSeconds(1)));
@@ -112,8 +118,7 @@ Routine SceneLoadingHandle::IEOnLoadScene(Ref<StartScreen> screen, bool isAllowA
                                           std::function<void()> onLoaded) {
     co_await Until([this] { return loadingScene.IsReady(); });
     if (screen) {
-        Tween filling =
-            Value(screen, 0, 1, 2, [screen](float share) { screen->Show("Loading_Percent", share); }).Real();
+        Tween filling = FillBar(screen);
         co_await filling;
     }
     if (isAllowActiveScene) AllowActiveScene();
