@@ -71,6 +71,7 @@ TEST_F(FiguresTest, ACustomerIsTheRigWithItsOwnHeadEyesAndClothes) {
     EXPECT_EQ(wears("skin2"), (Names{"", "face-1f98a-1f3fd", "brow", ""}));
     EXPECT_EQ(wears("skin3"), (Names{"", "face-1f98a", "brow", ""}));
     EXPECT_EQ(wears(""), wears("skin1"));
+    EXPECT_TRUE(made.files.contains("sounds/fox_greeting.wav"));
     EXPECT_EQ(fox->parts[3].at, (engine::Vec2{0, 5}));
     EXPECT_EQ(fox->parts[4].at, (engine::Vec2{-4, 0}));
     EXPECT_EQ(fox->parts[5].at, (engine::Vec2{4, 1}));

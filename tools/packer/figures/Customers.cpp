@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/EnumNames.h"
 #include "engine/storage/Files.h"
 #include "packer/Faults.h"
 #include "packer/figures/SkeletonSources.h"
@@ -9,8 +10,10 @@
 #include "packer/pictures/Atlas.h"
 #include "packer/pictures/AtlasSource.h"
 #include "packer/restaurants/RestaurantFiles.h"
+#include "packer/sounds/SoundSource.h"
 #include "packer/SourceKind.h"
 #include "packer/SourceObject.h"
+#include "simulation/bridge/APIManager.h"
 
 // A customer is a row of customers.json:
 //
@@ -36,6 +39,7 @@ struct Customer {
     std::string name, head;
     engine::Vec2 eyes;
     bool male = false, smiles = false;
+    Speaker voice;
     std::vector<std::vector<std::string>> skins;
 };
 
@@ -45,7 +49,10 @@ Customer ReadCustomer(const JsonValue& from, const Place& place) {
     SourceObject in(from, place);
     in("head", customer.head)("eyes", customer.eyes)("male", customer.male)("smiles", customer.smiles);
     in("skins", customer.skins);
-    in["voice"];
+    if (const JsonValue& voice = in["voice"]) {
+        SourceObject speaker(voice, place);
+        speaker("pitch", customer.voice.pitch)("vowels", customer.voice.vowels)("speed", customer.voice.speed);
+    }
     if (customer.skins.size() != 3) place.Fault("three skins are expected");
     return customer;
 }
@@ -135,6 +142,23 @@ JsonValue Figure(const Customer& customer, const JsonValue& rig, const JsonValue
     return figure;
 }
 
+/// What the customer says in each mood.
+void AddVoice(const Customer& customer, Pack& out) {
+    for (const auto& [line, mood] : {std::pair{CustomerSound::greeting, Mood::Greeting},
+                                     {CustomerSound::happy, Mood::Happy},
+                                     {CustomerSound::anxious, Mood::Anxious},
+                                     {CustomerSound::angry, Mood::Angry}}) {
+        Voice voice;
+        voice.speaker = customer.voice;
+        voice.mood = mood;
+        SoundSource sound;
+        sound.volume = 0.45f;
+        sound.voices = {voice};
+        const std::string name = customer.name + "_" + std::string(engine::NameOf(line));
+        out.Add(name, "clip", "sounds/" + name + ".wav", ToWav(Play(sound)));
+    }
+}
+
 }  // namespace
 
 void PackCustomers(const Source& source, Pack& out) {
@@ -152,6 +176,7 @@ void PackCustomers(const Source& source, Pack& out) {
         const Customer customer = ReadCustomer(row, place);
         Wardrobe wardrobe(all, customer, place);
         const JsonValue skins = wardrobe.Skins();
+        AddVoice(customer, out);
         Faults faults;
         CheckAtlas(wardrobe.Pictures(), source.supplies, faults);
         source.faults.Add(faults);
