@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cstdio>
 #include <string>
 #include <vector>
@@ -10,6 +11,7 @@
 #include "packer/Downloads.h"
 #include "packer/Faults.h"
 #include "packer/figures/FigureSheet.h"
+#include "packer/figures/KitchenSheet.h"
 #include "packer/pictures/Atlas.h"
 #include "packer/pictures/AtlasSource.h"
 #include "packer/pictures/ContactSheet.h"
@@ -34,16 +36,20 @@ packer decipher FILE...       the other way round, into Json_Files/decrypt
 packer encipher-restaurants FOLDER   enciphers the .json files in the folders of that folder where they lie
 )";
 
-static std::vector<fs::path> PictureSources() {
-    std::vector<fs::path> files = engine::Files::List("assets/pictures");
+/// That file of every restaurant, below the folder of sources.
+static std::vector<fs::path> OfRestaurants(const char* file) {
+    std::vector<fs::path> files;
     for (const fs::directory_entry& restaurant : fs::directory_iterator("assets/restaurants"))
-        files.push_back(restaurant.path() / "pictures.json");
+        files.push_back(fs::relative(restaurant.path() / file, "assets"));
+    std::ranges::sort(files);
     return files;
 }
 
 static void DrawSheets(ContentPlaces places, const fs::path& folder, Faults& faults) {
     Supplies supplies(places.modules);
-    for (const fs::path& file : PictureSources()) {
+    std::vector<fs::path> sources = engine::Files::List("assets/pictures");
+    for (const fs::path& file : OfRestaurants("pictures.json")) sources.push_back("assets" / file);
+    for (const fs::path& file : sources) {
         const AtlasSource atlas = ReadAtlasSource(engine::ParseJson(engine::Files::ReadText(file)), file, faults);
         CheckAtlas(atlas, supplies, faults);
         if (!faults.Empty()) continue;
@@ -51,14 +57,15 @@ static void DrawSheets(ContentPlaces places, const fs::path& folder, Faults& fau
     }
     places.content = folder / "content";
     BuildContent(places, faults);
-    if (faults.Empty()) DrawFigureSheets(places.content, folder);
+    if (!faults.Empty()) return;
+    DrawFigureSheets(places.content, folder);
+    for (const fs::path& file : OfRestaurants("kitchen.json"))
+        DrawKitchenSheets({file, "", "assets", supplies, faults}, places.content, folder);
 }
 
 static void PrintBudgets(Supplies supplies, Faults& faults) {
-    for (const fs::directory_entry& restaurant : fs::directory_iterator("assets/restaurants")) {
-        const fs::path levels = fs::relative(restaurant.path() / "levels.json", "assets");
-        std::fputs(Budget({levels, "", "assets", supplies, faults}).c_str(), stdout);
-    }
+    for (const fs::path& file : OfRestaurants("levels.json"))
+        std::fputs(Budget({file, "", "assets", supplies, faults}).c_str(), stdout);
 }
 
 /// Says whether all is well.

@@ -23,7 +23,7 @@ using namespace engine;
 namespace {
 
 /// Around each figure, for what reaches over its edges and for the name of the animation.
-constexpr Vec2 Margin{40, 150};
+constexpr Vec2 Margin{40, 180};
 constexpr Color Ground{0xF3, 0xDD, 0xB8}, Letters{0x6B, 0x34, 0x10};
 
 /// At these shares of each animation.
@@ -41,7 +41,7 @@ public:
             for (const float moment : moments) {
                 const auto figure = SkeletonTemplate(skeleton).Make(sheet);
                 figure->SetAnchors({0, 1}, {0, 1});
-                figure->SetAnchoredPosition({x + cell.x / 2, Margin.y * 0.7f - height - cell.y});
+                figure->SetAnchoredPosition({x + cell.x / 2, Margin.y / 2 - height - cell.y});
                 const auto view = figure->Get<SkeletonView>();
                 if (skeleton->skins.size() > 1) view->SetSkin("skin" + std::to_string(skin++ % 3 + 1));
                 view->Set(name, false).time = motion.end * moment;
