@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/base/Error.h"
 #include "engine/base/Json.h"
 #include "engine/draw/Sprite.h"
 #include "engine/storage/Files.h"
@@ -125,4 +126,9 @@ TEST_F(AtlasTest, FaultsNameTheEntryAndWhatIsWrong) {
         ASSERT_FALSE(faults.empty()) << sprites;
         EXPECT_EQ(faults.begin()->find(std::string("test.json: ") + fault), 0u) << *faults.begin();
     }
+}
+
+TEST_F(AtlasTest, APictureThatReachesOutOfAPageIsRefused) {
+    Check(R"("x": {"frame": 8, "layers": [{"box": [2100, 2], "fill": "#FF0000"}]})");
+    EXPECT_THROW(BuildAtlas(source, *supplies), engine::Error);
 }

@@ -40,10 +40,11 @@ private:
         return Open(MorvikUtilities::GetRestaurantFolderPath(restaurant.id, true, true) + name);
     }
 
+    /// Others come later.
     void ShowGuests() {
         const Kitchen& kitchen = restaurant.kitchen;
         for (std::size_t i = 0; i < kitchen.seats.size(); ++i) {
-            const std::string& name = kitchen.guests.at(i + static_cast<std::size_t>(rank) * 2);
+            const std::string& name = kitchen.guests[(i + static_cast<std::size_t>(rank) * 2) % kitchen.guests.size()];
             const auto skeleton = Open("RuntimeData/Downloaded/Customer/Bundles/" + name)->Get<Skeleton>(name);
             const auto guest = Show(skeleton, i);
             guest->Get<SkeletonView>()->SetSkin("skin1");
