@@ -9,7 +9,7 @@ void LoadingController::OnCreate() {
     Singleton::OnCreate();
     // Who comes back to the game has waited enough.
     App::Focused->Add(this, [this](bool focused) {
-        if (focused && async.IsReady()) async.Allow();
+        if (focused && isAllowed && async.IsReady()) async.Allow();
     });
 }
 
@@ -22,20 +22,27 @@ void LoadingController::OnEnable() {
 void LoadingController::LoadNextScene(const std::string& sceneName, Action onHideLoadingCallBack,
                                       bool isAllowActiveScene) {
     async = Scenes::LoadHeld(sceneName);
+    isAllowed = isAllowActiveScene;
     Show(0);
-    Run(IELoadingScene(std::move(onHideLoadingCallBack), isAllowActiveScene));
+    Run(IELoadingScene(std::move(onHideLoadingCallBack)));
 }
 
-Routine LoadingController::IELoadingScene(Action onHide, bool isAllowActiveScene) {
+Routine LoadingController::IELoadingScene(Action onHide) {
     co_await Until([this] { return async.IsReady(); });
     Tween filling = Value(this, barProgress->Value(), 1, 2, [this](float share) { Show(share); }).Real();
     co_await filling;
-    if (isAllowActiveScene) AllowActiveScene(onHide);
+    if (isAllowed) AllowActiveScene(std::move(onHide));
 }
 
-void LoadingController::AllowActiveScene(const Action& onHideCallBack) {
+void LoadingController::AllowActiveScene(Action onHideCallBack) {
     async.Allow();
-    if (onHideCallBack) onHideCallBack();
+    Run(LeaveWithNewScene(std::move(onHideCallBack)));
+}
+
+/// Gone any earlier, it would show the old scene once more.
+Routine LoadingController::LeaveWithNewScene(Action onHide) {
+    co_await Until([this] { return async.Progress() >= 1; });
+    if (onHide) onHide();
     Owner().Destroy();
 }
 

@@ -19,7 +19,7 @@ public:
     /// `AllowActiveScene`.
     void LoadNextScene(const std::string& sceneName, Action onHideLoadingCallBack = {}, bool isAllowActiveScene = true);
     /// Lets the new scene be shown and goes.
-    void AllowActiveScene(const Action& onHideCallBack = {});
+    void AllowActiveScene(Action onHideCallBack = {});
 
     /// For a restaurant that is built behind the screen: how far it is, up to 100.
     void InitProcessGamePlay(float percent);
@@ -29,11 +29,13 @@ public:
     void OnEnable() override;
 
 private:
-    Routine IELoadingScene(Action onHide, bool isAllowActiveScene);
+    Routine IELoadingScene(Action onHide);
+    Routine LeaveWithNewScene(Action onHide);
     void Show(float share);
 
     Child<Slider> barProgress{this, "barProgress"};
     Child<Text> txtProgress{this, "txtProgress"};
     Child<Animator> dish{this, "dish"};
     SceneLoad async;
+    bool isAllowed = false;  ///< the new scene may be shown once it is ready
 };

@@ -20,6 +20,8 @@ public:
     void LoadToSceneMap(const Ref<StartScreen>& screen, bool isAllowActiveScene = true,
                         std::function<void()> onLoaded = {});
     void AllowActiveScene();
+    /// Changes at once, without a bar.
+    static void OnLoadScene(const std::string& sceneName) { Scenes::Load(sceneName); }
     /// What the start screen's button does.
     void Play();
 

@@ -55,6 +55,9 @@ public:
     bool CanCreateWhenSamePosition(int index) const;
     std::string TapSound() const { return container_s.soundMaster ? container_s.soundMaster->soundName : ""; }
 
+    /// How a part stands, for the log.
+    std::string GetSpineInfo(int sibIdx) const;
+
     // What the player did
     void OnPointerDown(HierachyItemPart& part) { Tapped(onPointerDown, part); }
     void OnClick(HierachyItemPart& part) { Tapped(onClick, part); }

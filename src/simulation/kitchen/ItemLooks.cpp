@@ -82,3 +82,25 @@ Routine HierachyItem::PlayUpgradeEffect_CRT() {
         co_await NextFrame();
     }
 }
+
+std::string HierachyItem::GetSpineInfo(int sibIdx) const {
+    if (sibIdx < 0 || sibIdx >= Count()) return "not has sibIdx = " + std::to_string(sibIdx);
+    const HierachyItemPart& part = GetPart(sibIdx);
+    const SceneObject& go = *part.go_s;
+    const auto& skeleton = part.animation;
+    const std::pair<const char*, JsonValue> facts[]{
+        {"active", part.IsActive()},
+        {"anim", part.AnimationName()},
+        {"anim percent", skeleton ? skeleton->CurrentAnimationPercent() : -1},
+        {"alpla", skeleton ? skeleton->Alpha() : 1},
+        {"freeze", skeleton && skeleton->IsPausing()},
+        {"completed", part.IsAnimationComplete()},
+        {"sibIdx", sibIdx},
+        {"go", go.Name()},
+        {"scale", ToJsonValue(go.Scale())},
+        {"pos", ToJsonValue(go.LocalPosition())}};
+    std::string info;
+    for (const auto& [name, value] : facts)
+        info += (info.empty() ? "" : ", ") + std::string(name) + " = " + value.Text();
+    return info;
+}

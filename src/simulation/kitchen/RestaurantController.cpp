@@ -33,6 +33,16 @@ HierachyItem* RestaurantController::TryGetHierachyItem(const std::string& name) 
     return item == hierachyItems_s.end() ? nullptr : item->get();
 }
 
+int RestaurantController::GetCount(const std::string& name) const {
+    const HierachyItem* item = TryGetHierachyItem(name);
+    return item ? item->Count() : 0;
+}
+
+int RestaurantController::GetActiveCount(const std::string& name, const std::vector<SpineState>& states) const {
+    const HierachyItem* item = TryGetHierachyItem(name);
+    return item ? static_cast<int>(item->FindActives(true, states).size()) : 0;
+}
+
 const RestaurantItemComponentsContainer& RestaurantController::Records(const std::string& itemName) const {
     const auto records = std::ranges::find(rawContainers_s, itemName, &KitchenRecords::value_type::first);
     if (records == rawContainers_s.end()) throw ExceptionMan::GetException({"There is no kitchen item", itemName});

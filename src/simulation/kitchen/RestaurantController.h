@@ -27,6 +27,10 @@ public:
     /// None for a name that no built item has.
     HierachyItem* TryGetHierachyItem(const std::string& name) const;
     const std::vector<std::unique_ptr<HierachyItem>>& Items() const { return hierachyItems_s; }
+    // How many parts an item has; 0 for a name that no built item has
+    int GetCount(const std::string& name) const;
+    int GetActiveCount(const std::string& name, const std::vector<SpineState>& states = {}) const;
+    int GetInactiveCount(const std::string& name) const { return GetCount(name) - GetActiveCount(name); }
     /// Whether its upgrade is there at this level.
     bool IsUnlockedItem(const std::string& itemName) const;
 

@@ -188,4 +188,8 @@ std::shared_ptr<const SpriteAtlas> UpgradeSprites_Load(int restaurant) {
     return content->upgradeAtlas;
 }
 
+void UpgradeSprites_Unload(int restaurant, std::shared_ptr<const SpriteAtlas>& pictures) {
+    if (pictures && !IsLoadedRestaurant(restaurant)) pictures.reset();
+}
+
 }  // namespace LoadRestaurantManager

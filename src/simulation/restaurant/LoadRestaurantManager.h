@@ -42,5 +42,7 @@ inline const std::string& ItemsFilepath() { return Content().itemsFilepath; }
 
 /// Pictures of what can be upgraded there. Throws when the restaurant isn't on this device.
 std::shared_ptr<const SpriteAtlas> UpgradeSprites_Load(int restaurant);
+/// Gives them back; those of a restaurant that stands stay with it.
+void UpgradeSprites_Unload(int restaurant, std::shared_ptr<const SpriteAtlas>& pictures);
 
 }  // namespace LoadRestaurantManager
