@@ -119,6 +119,9 @@ TEST_F(ContentTest, TheCataloguesListWhatIsPacked) {
     Write("ui/Map/Shop.xml", "<canvas key_code='SH' common='yes'/>");
     Write("ui/Map/PrefabMap2.xml", "<node/>");
     Write("sounds/music.json", R"({"Waltz": {"wave": "bell", "notes": "C4/8", "loop": true}})");
+    for (const char* kitchen : {"1-grill", "2-cafe"})
+        Write(("restaurants/" + std::string(kitchen) + "/sounds.json").c_str(),
+              R"({"pour": {"wave": "drop", "notes": "C4"}})");
     ASSERT_EQ(Build(), std::set<std::string>());
     const auto files = Packed();
     ConfigTables tables;
@@ -130,7 +133,11 @@ TEST_F(ContentTest, TheCataloguesListWhatIsPacked) {
               R"("download_path":"RuntimeData/Downloaded/common","key_code":"SH","id_res":-1,"type":1}])");
     EXPECT_EQ(lists["atlas_bundle"].at(0).key_bundle, "icons");
     EXPECT_EQ(lists["map_bg"].at(0).id_res, 2);
-    EXPECT_EQ(lists["sound_bundle"].size(), 1u);
+    const auto& sounds = lists["sound_bundle"];
+    ASSERT_EQ(sounds.size(), 3u);
+    EXPECT_EQ(sounds[0].type, BundleType::Common);
+    EXPECT_EQ(sounds[2].id_res, 2);
+    EXPECT_TRUE(files.contains("Android/" + sounds[2].local_path + "/sounds/pour.wav"));
 
     // It stays right when most of it is taken from the old content.
     Write("texts/en.json", "{}");

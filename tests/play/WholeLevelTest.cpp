@@ -1,3 +1,4 @@
+#include "content/audio/AudioManager.h"
 #include "data/stores/DataManager.h"
 #include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
@@ -44,6 +45,7 @@ struct WholeLevelTest : testing::Test {
 }  // namespace
 
 TEST_F(WholeLevelTest, IsWonByCookingAndServing) {
+    EXPECT_TRUE(AudioManager::list_clip_game_play->contains("Music_Bg_GamePlay"));
     const int coins = DataManager::GetDataModel().Restaurant(1).Coins();
     for (int turn = 0; turn < 100 && level.LevelStarted; ++turn) {
         CookAndServe();

@@ -51,24 +51,24 @@ public:
     }
 
     void Make(const fs::path& folder) {
-        std::map<std::string, Pack> packs;  // by the folder of their bundle
-        std::map<std::string, std::string> madeFrom;
+        std::map<std::string, Pack> packs;                     // by the folder of their bundle
+        std::map<std::string, std::string> madeFrom, bundled;  // by asset: its source, and the bundle that has it
         for (auto& [file, made] : now) {
-            const std::string bundle(SourceKind::Of(file)->bundle);
+            const SourceKind& kind = *SourceKind::Of(file);
+            const std::string bundle = kind.BundleOf(file);
             const auto old = before.find(file);
             Pack pack = old != before.end() && old->second.key == made.key ? Take(old->second, bundle) : MakeOne(file);
             made.assets = pack.assets;
-            for (const Pack::Asset& asset : pack.assets)
+            for (const Pack::Asset& asset : pack.assets) {
+                if (kind.IsOfRestaurant()) continue;  // the game opens that bundle itself
                 if (const auto [other, isNew] = madeFrom.try_emplace(asset.name, file); !isNew)
                     faults.Add("assets/" + file, asset.name,
                                "assets/" + other->second + " makes something of that name");
+                if (!bundle.empty()) bundled[asset.name] = bundle;
+            }
             for (const auto& entry : pack.files) made.files.push_back(entry.first);
             packs[bundle].Add(std::move(pack));
         }
-        std::map<std::string, std::string> bundled;  // which bundle has an asset
-        for (const auto& [bundle, pack] : packs)
-            for (const Pack::Asset& asset : pack.assets)
-                if (!bundle.empty()) bundled[asset.name] = bundle;
         packs[""].Add("bundled", "text", "bundled.json", engine::ToJson(bundled));
         CheckTables(sources, faults);
         if (faults.Empty()) {

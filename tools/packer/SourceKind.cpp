@@ -1,6 +1,7 @@
 #include "packer/SourceKind.h"
 
 #include <algorithm>
+#include <charconv>
 #include <map>
 
 #include "engine/base/Error.h"
@@ -93,9 +94,11 @@ void PackNothing(const Source&, Pack&) {}
 
 /// What every restaurant and the map share. A newer one may be downloaded.
 constexpr std::string_view common = "Android/common";
+/// What a kitchen sounds like.
+constexpr std::string_view kitchenSounds = "Android/sounds#";
 
 /// What stands in one file of a restaurant depends on the others.
-const std::vector<std::string_view> restaurantSources{"restaurants/", "tables/table_", "texts/", "versions"};
+const std::vector<std::string_view> restaurantSources{"restaurants/", "sounds/", "tables/table_", "texts/", "versions"};
 
 const SourceKind kinds[]{
     {"customers", ".json", PackCustomers, {}, {"skeletons/customer", "ui/motions", "versions"}},
@@ -107,6 +110,7 @@ const SourceKind kinds[]{
     {"restaurants/", "/levels.json", PackLevels, {}, restaurantSources},
     {"restaurants/", "/pictures.json", PackKitchenPictures, {}, restaurantSources},
     {"restaurants/", "/skeletons.json", PackKitchenSkeletons, {}, {"restaurants/", "skeletons/", "ui/motions"}},
+    {"restaurants/", "/sounds.json", PackSounds, kitchenSounds},
     {"restaurants/", "/tutorials.json", PackLessons, {}, restaurantSources},
     {"restaurants/", "/upgrades.json", PackUpgrades, {}, restaurantSources},
     {"services/remote-config", ".json", PackRemoteConfig, {}, {"downloads"}},
@@ -130,6 +134,19 @@ const SourceKind* SourceKind::Of(std::string_view file) {
     const auto found = std::ranges::find_if(
         kinds, [file](const SourceKind& kind) { return file.starts_with(kind.begin) && file.ends_with(kind.end); });
     return found == std::end(kinds) ? nullptr : found;
+}
+
+std::string SourceKind::BundleOf(const std::string& file) const {
+    std::string name(bundle);
+    if (IsOfRestaurant()) name.replace(name.size() - 1, 1, std::to_string(RestaurantNumber(file)));
+    return name;
+}
+
+int RestaurantNumber(const std::filesystem::path& file) {
+    const std::string folder = file.parent_path().filename();
+    int number = 0;
+    std::from_chars(folder.data(), folder.data() + folder.size(), number);
+    return number;
 }
 
 std::string Source::Path() const { return file.substr(0, file.rfind('.')); }

@@ -29,13 +29,21 @@ struct SourceKind {
     /// Throws, or reports faults, when the source makes no sense in itself. Whether what it names is there shows later,
     /// when the engine reads the result.
     void (*make)(const Source& source, Pack& out);
-    /// The folder of the content that holds the result as a bundle of its own; none: it lies open.
+    /// The folder of the content that holds the result as a bundle of its own; none: it lies open. "#" stands for the
+    /// number of the restaurant that the source belongs to.
     std::string_view bundle{};
     /// How the paths of other sources begin that count as well.
     std::vector<std::string_view> alsoReads{};
 
+    std::string BundleOf(const std::string& file) const;
+    /// Each restaurant may have something of the same name then.
+    bool IsOfRestaurant() const { return bundle.ends_with('#'); }
+
     /// None when nothing is made of such a file.
     static const SourceKind* Of(std::string_view file);
 };
+
+/// The number with which the folder of a restaurant's source begins; 0 when it has none.
+int RestaurantNumber(const std::filesystem::path& file);
 
 }  // namespace packer

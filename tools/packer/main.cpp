@@ -36,11 +36,11 @@ packer decipher FILE...       the other way round, into Json_Files/decrypt
 packer encipher-restaurants FOLDER   enciphers the .json files in the folders of that folder where they lie
 )";
 
-/// That file of every restaurant, below the folder of sources.
+/// That file of every restaurant that has one, below the folder of sources.
 static std::vector<fs::path> OfRestaurants(const char* file) {
     std::vector<fs::path> files;
     for (const fs::directory_entry& restaurant : fs::directory_iterator("assets/restaurants"))
-        files.push_back(fs::relative(restaurant.path() / file, "assets"));
+        if (fs::exists(restaurant.path() / file)) files.push_back(fs::relative(restaurant.path() / file, "assets"));
     std::ranges::sort(files);
     return files;
 }

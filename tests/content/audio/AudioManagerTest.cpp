@@ -3,6 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "content/audio/AudioConstant.h"
+#include "engine/assets/Bundle.h"
+#include "engine/assets/Paths.h"
 #include "engine/assets/Resources.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/scene/Scenes.h"
@@ -130,8 +132,13 @@ TEST_F(AudioManagerTest, APauseHoldsTheEndOfACookingSound) {
     EXPECT_FALSE(IsHeard("fry"));
 }
 
-TEST(TypeAudio, EachHasItsClip) {
+TEST(TypeAudio, EachHasItsClipInEveryKitchen) {
     TestApp app;
-    for (const auto& [type, name] : EnumNames<TypeAudio>)
-        EXPECT_EQ(bool(Resources::Load<AudioClip>(std::string(name))), type != TypeAudio::None) << name;
+    for (const char* kitchen : {"sounds1", "sounds2", "sounds3"}) {
+        const BundlePtr own = Bundle::Open(Paths::Application() / "Android" / kitchen);
+        for (const auto& [type, name] : EnumNames<TypeAudio>)
+            EXPECT_EQ(own->Get<AudioClip>(name) || Resources::Load<AudioClip>(std::string(name)),
+                      type != TypeAudio::None)
+                << kitchen << " " << name;
+    }
 }

@@ -96,10 +96,12 @@ TEST(SoundTest, TheGameLearnsWhatIsSpecialAboutASound) {
     AddCatalogues({{"sounds/all.json", R"({"song": {"wave": "bell", "notes": "A4", "loop": true, "music": true},
                                             "hiss": {"noise": [300, 900], "seconds": 1, "loop": true},
                                             "tap": {"wave": "wood", "notes": "A4", "inPause": true}})"},
+                   {"restaurants/1-grill/sounds.json", R"({"oil": {"noise": [300, 900], "seconds": 1, "loop": true},
+                                                           "song": {"wave": "bell", "notes": "C4", "loop": true}})"},
                    {"texts/en.json", "{}"}},
                   packs);
     EXPECT_EQ(EncryptUtils::DecryptStringDefault(engine::AsText(packs[""].files.at("FileConfigs/table_audio.json"))),
-              R"({"audio_ignor_pause":["tap"],"audio_loop":["hiss","song"],"audio_music":["song"]})");
+              R"({"audio_ignor_pause":["tap"],"audio_loop":["hiss","oil","song"],"audio_music":["song"]})");
 }
 
 TEST(SoundTest, ALoopHasItsExactLengthAndNoSeam) {
@@ -155,4 +157,18 @@ TEST(SpeechTest, MoodsMoveThePitch) {
     EXPECT_LT(change(Mood::Angry), 0.85f);
     EXPECT_THROW(Speak({200, "ay", 1}, Mood::Happy), engine::Error);
     EXPECT_THROW(Speak({200, "a", 1}, Mood::Happy), engine::Error);
+}
+
+TEST(SpeechTest, AMurmurIsDullAndNeverSilent) {
+    const Samples room = Murmur{4, 160}.Play(3);
+    const std::size_t part = SampleCount(0.5f);
+    for (std::size_t begin = part; begin + part < SampleCount(3); begin += part)
+        EXPECT_GT(*std::max_element(room.begin() + std::ptrdiff_t(begin), room.begin() + std::ptrdiff_t(begin + part)),
+                  0.02f);
+    const auto loudness = [&](float from) {
+        float sum = 0;
+        for (float f = from; f < from * 1.5f; f += 7) sum += Loudness(room, f);
+        return sum;
+    };
+    EXPECT_GT(loudness(300), 8 * loudness(2000));
 }

@@ -22,9 +22,6 @@ namespace {
 
 std::filesystem::path FolderOf(const Source& source) { return std::filesystem::path(source.file).parent_path(); }
 
-/// The folder begins with it: "1-grill".
-int IdOf(const Source& source) { return std::stoi(FolderOf(source).filename()); }
-
 /// The pictures of the restaurant that the source belongs to, for an atlas of that name; none when they have faults.
 std::optional<AtlasSource> ReadPictures(const Source& source, const std::string& name, const Kitchen& kitchen = {}) {
     const std::filesystem::path file = FolderOf(source) / "pictures.json";
@@ -32,7 +29,7 @@ std::optional<AtlasSource> ReadPictures(const Source& source, const std::string&
     JsonValue text = engine::ParseJson(engine::Files::ReadText(source.assets / file));
     AddDishPictures(kitchen, text);
     AtlasSource pictures = ReadAtlasSource(text, "assets/" + file.string(), faults);
-    pictures.name = name + std::to_string(IdOf(source));
+    pictures.name = name + std::to_string(RestaurantNumber(source.file));
     CheckAtlas(pictures, source.supplies, faults);
     source.faults.Add(faults);
     if (!faults.Empty()) return {};
@@ -40,7 +37,7 @@ std::optional<AtlasSource> ReadPictures(const Source& source, const std::string&
 }
 
 void AddBundle(const Source& source, const std::string& name, const Pack& bundle, Pack& out) {
-    const std::string path = MorvikUtilities::GetRestaurantFolderPath(IdOf(source), true, true) + name;
+    const std::string path = MorvikUtilities::GetRestaurantFolderPath(RestaurantNumber(source.file), true, true) + name;
     out.Add(path + MorvikUtilities::PRE_NAME_FILE_iN_RESOURCES, "text", path, bundle.ToBundle());
 }
 

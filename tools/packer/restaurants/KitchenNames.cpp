@@ -27,7 +27,9 @@ KitchenNames KitchenNames::Read(const Source& source) {
     const std::filesystem::path folder = (source.assets / source.file).parent_path();
     KitchenNames names;
     names.pictures = MembersOf(read(folder / "pictures.json")["sprites"]);
-    for (const std::filesystem::path& file : engine::Files::List(source.assets / "sounds"))
+    std::vector<std::filesystem::path> sounds = engine::Files::List(source.assets / "sounds");
+    if (engine::Files::Exists(folder / "sounds.json")) sounds.push_back(folder / "sounds.json");
+    for (const std::filesystem::path& file : sounds)
         for (std::string& sound : MembersOf(read(file))) names.sounds.push_back(std::move(sound));
     const JsonValue skeletons = read(folder / "skeletons.json");
     for (const auto& [name, skeleton] : skeletons.Members())

@@ -1,6 +1,5 @@
 #include "packer/restaurants/Restaurant.h"
 
-#include <charconv>
 #include <filesystem>
 
 #include "engine/base/Records.h"
@@ -30,7 +29,7 @@ std::optional<Restaurant> Restaurant::Read(const Source& source) {
     const fs::path folder = fs::path(source.file).parent_path();
     const std::string name = folder.filename();
     Restaurant restaurant;
-    std::from_chars(name.data(), name.data() + name.size(), restaurant.id);
+    restaurant.id = RestaurantNumber(source.file);
     const Versions versions = Versions::Read(source);
     const auto version = versions.restaurants.find(name);
     if (version == versions.restaurants.end()) {

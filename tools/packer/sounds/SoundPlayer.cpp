@@ -38,6 +38,8 @@ Samples Play(const SoundSource& sound) {
     for (const Voice& voice : sound.voices) {
         if (voice.mood) {
             Mix(samples, Speak(voice.speaker, *voice.mood), voice.at, voice.volume);
+        } else if (voice.murmur.phrases > 0) {
+            Mix(samples, voice.murmur.Play(sound.loop ? length : voice.seconds), voice.at, voice.volume);
         } else if (!voice.tune.empty()) {
             float end = PlayTune(samples, voice, voice.at, bar);
             // A little less, since the sum of many notes is never exact.

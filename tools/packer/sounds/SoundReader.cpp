@@ -20,7 +20,7 @@
 //     "music": true                 follows the player's volume for music
 //     "inPause": true               may begin while the game's sounds are paused
 //
-// A VOICE is a tune, a noise or what a customer says:
+// A VOICE is a tune, a noise, what a customer says, or a room full of them:
 //
 //     "wave": "bell", "notes": "E6/16 A6/8 - C5+E5+G5/2."    an instrument, and what Tune.h tells; or a list of lines
 //     "noise": [2000, 7000], "seconds": 2                    between two frequencies
@@ -28,6 +28,7 @@
 //     "attack": 0.01, "fade": 0.1                            how long the noise swells and dies away
 //     "notes": "x/8 - x x"                                   bursts of it, as a shaker or a brush
 //     "say": "happy", "vowels": "ae", "pitch": 200           a mood and a speaker; see Speech.h
+//     "murmur": 4, "pitch": 160, "seconds": 12               so many phrases a second, around that pitch
 //
 // All may have
 //
@@ -55,8 +56,10 @@ static void ReadVoice(SourceObject& source, const Place& place, Voice& voice) {
     source("wave", wave)("notes", lines)("noise", noise)("seconds", voice.seconds)("crackle", voice.noise.crackle);
     source("attack", voice.noise.attack)("fade", voice.noise.fade)("at", voice.at)("glide", voice.glide);
     source("say", mood)("vowels", voice.speaker.vowels)("pitch", voice.speaker.pitch)("speed", voice.speaker.speed);
+    source("murmur", voice.murmur.phrases);
     std::string notes;
     for (const std::string& line : lines) notes += line + " ";
+    voice.murmur.pitch = voice.speaker.pitch;
     voice.noise.low = noise[0], voice.noise.high = noise[1], voice.noise.glide = voice.glide;
     try {
         if (!wave.empty()) voice.instrument = InstrumentNamed(wave);
@@ -66,8 +69,11 @@ static void ReadVoice(SourceObject& source, const Place& place, Voice& voice) {
         place.Fault(error.what());
     }
     const bool hasTune = !wave.empty() && !notes.empty(), hasNoise = noise[1] > noise[0] && voice.seconds > 0;
-    if (hasTune + hasNoise + !mood.empty() != 1)
-        place.Fault("a voice needs either \"wave\" and \"notes\", or \"noise\" and \"seconds\", or \"say\"");
+    const bool hasMurmur = voice.murmur.phrases > 0 && voice.seconds > 0;
+    if (hasTune + hasNoise + hasMurmur + !mood.empty() != 1)
+        place.Fault(
+            "a voice needs either \"wave\" and \"notes\", or \"noise\" and \"seconds\", or \"say\", or \"murmur\" and "
+            "\"seconds\"");
 }
 
 static SoundSource ReadSound(const JsonValue& from, const Place& place) {

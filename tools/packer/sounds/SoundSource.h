@@ -18,15 +18,16 @@ namespace packer {
 
 class Faults;
 
-/// One of the things that are heard together: a tune played by an instrument or by bursts of noise, one long noise, or
-/// what somebody says.
+/// One of the things that are heard together: a tune played by an instrument or by bursts of noise, one long noise,
+/// what somebody says, or many who talk.
 struct Voice {
     const Instrument* instrument = nullptr;
     std::vector<Note> tune;
     Noise noise;
-    float seconds = 0;         ///< of the noise
+    float seconds = 0;         ///< of the noise or the murmur
     std::optional<Mood> mood;  ///< of the speaker
     Speaker speaker;
+    Murmur murmur;
     float at = 0;  ///< when it begins
     float volume = 1;
     float glide = 0;

@@ -6,6 +6,7 @@
 #include <numbers>
 
 #include "engine/base/Error.h"
+#include "engine/base/Random.h"
 
 namespace packer {
 
@@ -88,6 +89,29 @@ Samples Speak(const Speaker& speaker, Mood mood) {
     }
     SetPeak(samples, 0.45f);
     return samples;
+}
+
+Samples Murmur::Play(float seconds) const {
+    constexpr std::string_view vowels = "aeiou";
+    constexpr float dullness = 0.8f;  // of a voice from across the room
+    engine::RandomSource random(1);   // equal sources give equal sounds
+    const auto vowel = [&] { return vowels[static_cast<std::size_t>(random.Range(0, 4))]; };
+    Samples room;
+    const int count = static_cast<int>(seconds * phrases);
+    for (int i = 0; i < count; ++i) {
+        const Speaker guest{pitch * random.Range(0.7f, 1.5f), {vowel(), vowel()}, random.Range(0.6f, 1.0f)};
+        const Samples phrase = Speak(guest, random.Unit() < 0.3f ? Mood::Happy : Mood::Greeting);
+        // One after the other, so that the room is never silent.
+        const std::size_t begin = SampleCount((static_cast<float>(i) + random.Unit()) / phrases);
+        const float nearness = random.Range(0.3f, 1.0f);
+        if (room.size() < begin + phrase.size()) room.resize(begin + phrase.size());
+        for (std::size_t k = 0; k < phrase.size(); ++k) room[begin + k] += phrase[k] * nearness;
+    }
+    for (int pass = 0; pass < 2; ++pass) {
+        float last = 0;
+        for (float& sample : room) sample = last = std::lerp(sample, last, dullness);
+    }
+    return room;
 }
 
 }  // namespace packer

@@ -18,4 +18,12 @@ enum class Mood { Greeting, Happy, Anxious, Angry };
 /// Throws for an unknown vowel.
 Samples Speak(const Speaker& speaker, Mood mood);
 
+/// A room full of guests who talk, too far away to be told apart.
+struct Murmur {
+    float phrases = 0;  ///< that begin in a second
+    float pitch = 160;  ///< in Hz, around which their voices lie
+
+    Samples Play(float seconds) const;
+};
+
 }  // namespace packer

@@ -1,6 +1,7 @@
 #include "packer/tables/Catalogues.h"
 
 #include <cctype>
+#include <set>
 
 #include "content/bundles/AssetBundleSupport.h"
 #include "content/download/AssetBundleDefine.h"
@@ -10,6 +11,7 @@
 #include "packer/Faults.h"
 #include "packer/Pack.h"
 #include "packer/sounds/SoundSource.h"
+#include "packer/SourceKind.h"
 #include "packer/tables/TableSource.h"
 #include "services/LocalServer.h"
 
@@ -64,25 +66,29 @@ static void AddBundle(const std::string& bundle, const Pack& pack, Lists& to) {
     to["sound_bundle"].push_back(sounds);
 }
 
-/// Which clips loop, which are music, and which begin even in a pause.
+/// Which clips loop, which are music, and which begin even in a pause. It goes by their names, also for those of which
+/// each restaurant has one.
 static void ListSounds(const std::map<std::string, std::string>& sources, TableAudio& table) {
-    table.data = {{"audio_loop", {}}, {"audio_music", {}}, {"audio_ignor_pause", {}}};
+    std::set<std::string> loops, music, inPause;
     for (const auto& [file, text] : sources) {
-        if (!file.starts_with("sounds/")) continue;
+        if (!file.starts_with("sounds/") && !file.ends_with("/sounds.json")) continue;
         Faults known;  // reported when the sounds were made
         for (const auto& [name, sound] : ReadSounds(engine::ParseJson(text), file, known)) {
-            if (sound.loop) table.data["audio_loop"].push_back(name);
-            if (sound.music) table.data["audio_music"].push_back(name);
-            if (sound.inPause) table.data["audio_ignor_pause"].push_back(name);
+            if (sound.loop) loops.insert(name);
+            if (sound.music) music.insert(name);
+            if (sound.inPause) inPause.insert(name);
         }
     }
+    for (const auto& [list, names] :
+         {std::pair{"audio_loop", &loops}, {"audio_music", &music}, {"audio_ignor_pause", &inPause}})
+        table.data[list].assign(names->begin(), names->end());
 }
 
 /// The first restaurant is packaged, so there is nothing to fetch until a newer table names a newer pack.
 static void ListRestaurants(const std::map<std::string, std::string>& sources, FileList& packs) {
     for (const auto& entry : sources) {
         if (!entry.first.starts_with("restaurants/") || !entry.first.ends_with("/kitchen.json")) continue;
-        const int id = std::stoi(entry.first.substr(entry.first.find('/') + 1));
+        const int id = RestaurantNumber(entry.first);
         const std::string file = "Restaurant_" + std::to_string(id) + ".zip";
         packs.Set(AssetBundleDefine::KeyOfRestaurant(id),
                   {.name_file = file,
