@@ -12,11 +12,12 @@
 
 namespace engine::Speaker {
 
-static constexpr int Rate = 44100, Channels = 2, BytesPerSample = 2;
+/// The rate is that of the packaged sounds, since it takes long to convert minutes of music to another one.
+static constexpr int Rate = 22050, Channels = 2, BytesPerSample = 2;
 
 static bool OpenWith(const char* driver) {
     // A short buffer, so that a tap is heard at once.
-    constexpr int bufferedSamples = 1024;
+    constexpr int bufferedSamples = 512;
     SDL_SetHint(SDL_HINT_AUDIODRIVER, driver);
     if (Mix_OpenAudioDevice(Rate, AUDIO_S16SYS, Channels, bufferedSamples, nullptr, 0) != 0) {
         SDL_QuitSubSystem(SDL_INIT_AUDIO);  // or the next attempt would stay with this driver
