@@ -51,7 +51,9 @@ void UIManager::OnSetupLevel() {
     const SpritePtr goal = LevelGoal::Current().Picture();
     const auto& row = Gameplay::GameplayDataManager::Instance().CurrentGameplayDataRow;
     configs->goalBar->SetUp(goal, GameplayManager::Level->IsEndless || !row ? 0 : row->winScore);
-    configs->effects->SetGoalPicture(goal);
+    // Guests of a rush hour leave coins, too.
+    const bool isRushHour = GameplayManager::Instance()->IsMode(MODE_GAMEPLAY::RUSH_HOUR);
+    configs->effects->SetGoalPicture(isRushHour ? CoinPicture(GameplayManager::Level->CurrentRestaurant) : goal);
     configs->recipes->SetUp();
     configs->supporter->SetUpTopbar();
     ActiveCloseBanner(false);

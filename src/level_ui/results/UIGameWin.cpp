@@ -54,7 +54,7 @@ void UIGameWin::InitBtnEvents() {
 /// The banner comes and goes by itself.
 void UIGameWin::OnShowAnimation() {
     banner->SetActive(true);
-    Delay(this, 1.6, [this] { ShowPanel(); }).Real();
+    Delay(this, 1.5, [this] { ShowPanel(); }).Real();
 }
 
 void UIGameWin::ShowPanel() {
@@ -97,7 +97,7 @@ Routine UIGameWin::CountCoins(int amount) {
     if (!level.IsMode(MODE_GAMEPLAY::LIKE) && !level.IsMode(MODE_GAMEPLAY::SERVED_FOOD)) {
         txtTip->SetText("+" + std::to_string(GameplayManager::Level->CoinByTips));
         tipRoot->SetActive(true);
-        co_await RealSeconds(0.5);
+        co_await RealSeconds(0.25);
     }
     txtCombo->SetText("+" + std::to_string(GameplayManager::Level->CoinByCombo));
     comboRoot->SetActive(true);

@@ -71,6 +71,7 @@ TEST_F(ResultScreens, AReplayIsComparedWithTheBest) {
     level.Coin = 1200;
     Open(UIConstants::UIGameWin);
     EXPECT_EQ(Text("txtExtraRewards"), "+200");
+    EXPECT_EQ(app.Find("imgScoreArrow")->Get<Image>()->sprite.Get()->name, "up");
     for (const char* missing : {"btnAds", "btnClaim", "normalScore"}) EXPECT_FALSE(IsShown(missing)) << missing;
 }
 

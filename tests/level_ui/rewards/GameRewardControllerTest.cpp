@@ -35,7 +35,9 @@ TEST_F(GiftBoxTest, ATapOpensItAndTheRewardsAreClaimedOnce) {
     EXPECT_EQ(Cells(), "x5 x2 x120 x3 1h30m ");
     app.TapAt({-700, 400});
     app.Run(0.5);
-    app.Tap("btnClaim");
+    const Vec2 claim = app.Find("btnClaim")->Position() * 108;
+    app.TapAt(claim);
+    app.TapAt(claim);
     app.Run(0.2);
     EXPECT_EQ(claimed, 0);
     app.Run(0.3);

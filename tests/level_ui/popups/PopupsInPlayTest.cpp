@@ -1,0 +1,119 @@
+#include "simulation/level/LevelTest.h"
+
+/// The player has all boosters, and taps faster than popups close.
+struct PopupsInPlay : LevelTest {
+    PopupsInPlay() {
+        DataManager::GetDataModel().Restaurant(1).SetLevels(20);
+        Play({.isFinish = timeCoinLevel, .timeLevel = 50, .winScore = 1000});
+    }
+    void Tap(const char* name) {
+        app.Tap(name);
+        app.Run(0.6);
+    }
+    void TapTwice(const char* name) {
+        const Vec2 at = app.Find(name)->Position() * 108;
+        app.TapAt(at);
+        app.TapAt(at);
+        app.Run(0.3);
+    }
+    void TapBooster(int index) {
+        app.Tap(app.Find("boosters")->Child(index));
+        app.Run(0.6);
+    }
+    bool Runs() const { return state.IsPausedOrStoppedAllMotions == BOOL_EXTRA::FALSE; }
+    std::string Text(const char* name) const { return app.Find(name)->Get<engine::Text>()->Get(); }
+};
+
+TEST_F(PopupsInPlay, ThePauseHoldsClockAndTipsUntilItCloses) {
+    while (Clock() != "42") app.Step();
+    Serve(CUSTOMER_STATE::IDLE, false);
+    app.Run(0.5);
+    app.Tap("pauseButton");
+    app.Run(5);
+    EXPECT_EQ(Clock(), "42");
+    EXPECT_EQ(state.Coin, 10);
+    TapTwice("btnClose");
+    EXPECT_TRUE(Runs());
+    EXPECT_EQ(state.Coin, 10);
+    app.Run(0.5);
+    EXPECT_EQ(state.Coin, 13);
+    EXPECT_EQ(Clock(), "41");
+}
+
+TEST_F(PopupsInPlay, APickCountsWhenTheLevelGoesOn) {
+    currency.SetBooster(BOOST_TYPE::TEFLON, 2);
+    Tap("pauseButton");
+    TapBooster(1);
+    Tap("btnBack");
+    Tap("btnYes");  // stays after all
+    EXPECT_TRUE(Runs());
+    EXPECT_FALSE(state.IsUsingBoost_Teflon);
+    EXPECT_EQ(currency.GetBooster(BOOST_TYPE::TEFLON), 2);
+
+    Tap("pauseButton");
+    TapBooster(1);
+    TapTwice("btnResume");
+    EXPECT_TRUE(state.IsUsingBoost_Teflon);
+    EXPECT_EQ(currency.GetBooster(BOOST_TYPE::TEFLON), 1);
+}
+
+TEST_F(PopupsInPlay, PicksWaitWhileThePlayerBuysAnotherBooster) {
+    currency.SetBooster(BOOST_TYPE::TEFLON, 1);
+    currency.SetBooster(BOOST_TYPE::FLASH_FRY, 0);
+    currency.SetGems(100);
+    Tap("pauseButton");
+    TapBooster(1);
+    TapBooster(0);
+    Tap("btnBuy");
+    EXPECT_EQ(OpenPopup(), GAMEPLAY_POPUP_TYPE::PAUSE);
+    EXPECT_FALSE(Runs());
+    Tap("btnResume");
+    EXPECT_TRUE(state.IsUsingBoost_Teflon);
+    EXPECT_FALSE(state.IsUsingBoost_FlashFry);
+    EXPECT_EQ(currency.GetBooster(BOOST_TYPE::FLASH_FRY), 3);
+}
+
+TEST_F(PopupsInPlay, LeavingTakesOneHeart) {
+    currency.SetHeart(5);
+    Tap("pauseButton");
+    Tap("btnBack");
+    TapTwice("btnNo");
+    app.Run(5);
+    EXPECT_EQ(currency.Heart(), 4);
+    EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
+}
+
+TEST_F(PopupsInPlay, AnEmptyBoosterButtonSellsWhileTheLevelWaits) {
+    currency.SetBooster(BOOST_TYPE::LOLLIPOP, 0);
+    currency.SetGems(100);
+    Tap("boostLollipop");
+    EXPECT_FALSE(Runs());
+    for (int i = 0; i < 3; ++i) app.Tap("btnAdd");
+    EXPECT_EQ(Text("txtNumber") + " for " + Text("txtPrice"), "4 for 40");
+    TapTwice("btnBuy");
+    EXPECT_EQ(Text("boostLollipop/count/value"), "4");
+    EXPECT_EQ(currency.Gems(), 60);
+    EXPECT_TRUE(Runs());
+
+    currency.SetBooster(BOOST_TYPE::LOLLIPOP, 0);
+    Tap("boostLollipop");
+    level.OnActivePopup({GAMEPLAY_POPUP_TYPE::WARNING, true, MODE_GAMEPLAY::TIME});
+    EXPECT_FALSE(IsOpen(UIConstants::UINeedMoreTime));
+    Tap("btnClose");
+    EXPECT_TRUE(IsOpen(UIConstants::UINeedMoreTime));
+}
+
+TEST_F(PopupsInPlay, WhoHasTooFewGemsMayTryAgain) {
+    currency.SetBooster(BOOST_TYPE::NMT, 0);
+    currency.SetGems(9);
+    level.OnActivePopup({GAMEPLAY_POPUP_TYPE::WARNING, true, MODE_GAMEPLAY::TIME});
+    app.Run(0.5);
+    Tap("btnDeal");
+    Tap("UIMsgBox/btnClose");
+    EXPECT_EQ(currency.Gems(), 9);
+    EXPECT_TRUE(IsOpen(UIConstants::UINeedMoreTime));
+    currency.SetGems(25);
+    TapTwice("btnDeal");
+    EXPECT_EQ(currency.Gems(), 15);
+    EXPECT_TRUE(Runs());
+}
