@@ -1,4 +1,3 @@
-#include "content/audio/AudioManager.h"
 #include "data/stores/DataManager.h"
 #include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
@@ -45,11 +44,14 @@ struct WholeLevelTest : testing::Test {
 }  // namespace
 
 TEST_F(WholeLevelTest, IsWonByCookingAndServing) {
-    EXPECT_TRUE(AudioManager::list_clip_game_play->contains("Music_Bg_GamePlay"));
     const int coins = DataManager::GetDataModel().Restaurant(1).Coins();
     for (int turn = 0; turn < 100 && level.LevelStarted; ++turn) {
         CookAndServe();
-        if (turn == 12) app.Photo("level-busy.png");
+        if (turn != 12) continue;
+        app.Photo("level-busy.png");
+        // The restaurant has sounds of its own.
+        for (const char* name : {"GP_Music_Bg_GamePlay", "GP_RestAmbience", "GP_slap"})
+            EXPECT_TRUE(Scenes::FindObject(name)) << name;
     }
     EXPECT_EQ(level.PreviousGameplayState, PREVIOUS_GAMEPLAY_STATE::WON);
     EXPECT_EQ(level.ServedCusNumber, 6);
