@@ -1,6 +1,7 @@
 #include "packer/restaurants/KitchenItemReader.h"
 
 #include <algorithm>
+#include <set>
 
 #include "engine/base/Nearest.h"
 #include "packer/restaurants/Kitchen.h"
@@ -8,6 +9,22 @@
 #include "packer/restaurants/Upgrades.h"
 #include "packer/SourceObject.h"
 #include "simulation/restaurant/MorvikUtilities.h"
+
+// An item of kitchen.json, in canvas units around the middle of the screen:
+//
+//     "name": "patty", "layer": "behind" or "front" of the guests; otherwise in the kitchen
+//     "picture": "tray_bun", "looks": 3           a sprite not called like it; one for each level, "grill#1" and so on
+//     "skeleton": "patty"                         in place of a picture
+//     "at": [x, y] or [[x, y], ...], "size": [width, height]      the middle of each position
+//     "touch": [width, height], "clock": [x, y]   what takes taps; where its clock is, from its middle
+//     "later": [[[x, y], [width, height]], ...]   its place from the second level of its upgrade on
+//     "slotsBy": "grill", "timesBy": "grill"      the upgrades that say how many there are, and how long they take
+//     "madeInPlay": true                          it appears when another item makes it
+//     "assembly": {...}                           food that taps build up, see Assembly.h
+//     "does": [{"StateFlow": ...}, ...]           its records as the data files call them, in the order in which they act
+//
+// In a record, a list alone stands for its last member and a text for the first one of what it describes. What else the
+// record "RestaurantItem" has may stand in the item itself.
 
 namespace packer {
 
@@ -146,6 +163,7 @@ private:
             records.ReadRecord(key, Unfold(key, value), engine::Strict);
         if (std::ranges::find(records.componentOrderList, key) == records.componentOrderList.end())
             records.componentOrderList.push_back(key);
+        if (!written.insert(key).second) place.Fault(key + ": it is there twice");
     }
 
     /// One state stands for all levels of the line. It loops unless something comes after it.
@@ -171,6 +189,7 @@ private:
     const Place place;
     bool stands = false;  ///< as skeletons do, on its feet
     Vec2 middle;          ///< from where it is
+    std::set<std::string> written;
     KitchenItem item;
 };
 
