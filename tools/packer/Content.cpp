@@ -72,7 +72,7 @@ public:
         packs[""].Add("bundled", "text", "bundled.json", engine::ToJson(bundled));
         CheckTables(sources, faults);
         if (faults.Empty()) {
-            AddCatalogues(sources, packs);
+            AddCatalogues(sources, packs, faults);
             AddLevelBundles(packs);
         }
         for (const auto& [bundle, pack] : packs) pack.Write(folder / bundle);

@@ -93,13 +93,18 @@ TEST(SoundTest, NoiseMayHaveARhythm) {
 
 TEST(SoundTest, TheGameLearnsWhatIsSpecialAboutASound) {
     std::map<std::string, Pack> packs;
+    Faults faults;
     AddCatalogues({{"sounds/all.json", R"({"song": {"wave": "bell", "notes": "A4", "loop": true, "music": true},
                                             "hiss": {"noise": [300, 900], "seconds": 1, "loop": true},
                                             "tap": {"wave": "wood", "notes": "A4", "inPause": true}})"},
                    {"restaurants/1-grill/sounds.json", R"({"oil": {"noise": [300, 900], "seconds": 1, "loop": true},
-                                                           "song": {"wave": "bell", "notes": "C4", "loop": true}})"},
+                                                           "song": {"wave": "bell", "notes": "C4", "loop": true,
+                                                                    "music": true}})"},
+                   {"restaurants/2-cafe/sounds.json", R"({"oil": {"noise": [300, 900], "seconds": 1}})"},
                    {"texts/en.json", "{}"}},
-                  packs);
+                  packs, faults);
+    EXPECT_EQ(faults.All(), std::set<std::string>{"assets/restaurants/2-cafe/sounds.json: oil: \"loop\", \"music\" and "
+                                                  "\"inPause\" must be as in assets/restaurants/1-grill/sounds.json"});
     EXPECT_EQ(EncryptUtils::DecryptStringDefault(engine::AsText(packs[""].files.at("FileConfigs/table_audio.json"))),
               R"({"audio_ignor_pause":["tap"],"audio_loop":["hiss","oil","song"],"audio_music":["song"]})");
 }

@@ -152,7 +152,7 @@ void AddVoice(const Customer& customer, Pack& out) {
         voice.speaker = customer.voice;
         voice.mood = mood;
         SoundSource sound;
-        sound.volume = 0.45f;
+        sound.volume = 0.35f;
         sound.voices = {voice};
         const std::string name = customer.name + "_" + std::string(engine::NameOf(line));
         out.Add(name, "clip", "sounds/" + name + ".wav", ToWav(Play(sound)));

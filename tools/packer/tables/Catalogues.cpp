@@ -1,7 +1,7 @@
 #include "packer/tables/Catalogues.h"
 
+#include <array>
 #include <cctype>
-#include <set>
 
 #include "content/bundles/AssetBundleSupport.h"
 #include "content/download/AssetBundleDefine.h"
@@ -66,22 +66,30 @@ static void AddBundle(const std::string& bundle, const Pack& pack, Lists& to) {
     to["sound_bundle"].push_back(sounds);
 }
 
-/// Which clips loop, which are music, and which begin even in a pause. It goes by their names, also for those of which
-/// each restaurant has one.
-static void ListSounds(const std::map<std::string, std::string>& sources, TableAudio& table) {
-    std::set<std::string> loops, music, inPause;
+/// Which clips loop, which are music, and which begin even in a pause. The game goes by their names, so this is the
+/// same for all restaurants that have one of that name.
+static void ListSounds(const std::map<std::string, std::string>& sources, TableAudio& table, Faults& faults) {
+    constexpr std::array lists{"audio_loop", "audio_music", "audio_ignor_pause"};
+    struct Sound {
+        std::string file;
+        std::array<bool, 3> isListed;
+    };
+    std::map<std::string, Sound> all;
     for (const auto& [file, text] : sources) {
         if (!file.starts_with("sounds/") && !file.ends_with("/sounds.json")) continue;
         Faults known;  // reported when the sounds were made
-        for (const auto& [name, sound] : ReadSounds(engine::ParseJson(text), file, known)) {
-            if (sound.loop) loops.insert(name);
-            if (sound.music) music.insert(name);
-            if (sound.inPause) inPause.insert(name);
+        for (const auto& [name, source] : ReadSounds(engine::ParseJson(text), file, known)) {
+            const Sound sound{"assets/" + file, {source.loop, source.music, source.inPause}};
+            const Sound& first = all.try_emplace(name, sound).first->second;
+            if (first.isListed != sound.isListed)
+                faults.Add(sound.file, name, "\"loop\", \"music\" and \"inPause\" must be as in " + first.file);
         }
     }
-    for (const auto& [list, names] :
-         {std::pair{"audio_loop", &loops}, {"audio_music", &music}, {"audio_ignor_pause", &inPause}})
-        table.data[list].assign(names->begin(), names->end());
+    for (std::size_t i = 0; i < lists.size(); ++i) {
+        std::vector<std::string>& names = table.data[lists[i]];
+        for (const auto& [name, sound] : all)
+            if (sound.isListed[i]) names.push_back(name);
+    }
 }
 
 /// The first restaurant is packaged, so there is nothing to fetch until a newer table names a newer pack.
@@ -99,9 +107,10 @@ static void ListRestaurants(const std::map<std::string, std::string>& sources, F
     }
 }
 
-void AddCatalogues(const std::map<std::string, std::string>& sources, std::map<std::string, Pack>& packs) {
+void AddCatalogues(const std::map<std::string, std::string>& sources, std::map<std::string, Pack>& packs,
+                   Faults& faults) {
     ConfigTables tables;
-    ListSounds(sources, tables.tableAudio);
+    ListSounds(sources, tables.tableAudio, faults);
     ListRestaurants(sources, tables.tableBundleGameplay.data);
     tables.tableBundleUI.data = {{"ui_bundle", {}}, {"atlas_bundle", {}}, {"map_bg", {}}, {"sound_bundle", {}}};
     for (const auto& [bundle, pack] : packs)
