@@ -18,6 +18,7 @@ private:
     void OnClickButtonGreat();
 
     Child<SceneObject> panelFail{this, "panelFail"}, panelWin{this, "panelWin"};
+    Child<SceneObject> mcWin{this, "mcWin"};  ///< cheers where there is room
     Child<Image> iconFail{this, "iconFail"};
     Child<Text> txtFail{this, "txtFail"};
     Child<Text> txtCurrentScore{this, "txtCurrentScore"}, txtBestScore{this, "txtBestScore"};
