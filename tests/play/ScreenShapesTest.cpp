@@ -5,27 +5,36 @@
 #include "engine/scene/Scenes.h"
 #include "level_ui/goal/EnterLevel.h"
 #include "map/flow/SceneName.h"
+#include "map/screen/WorldMapUIController.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/level/GameplayManager.h"
 #include "support/TestApp.h"
 
-static void AwaitLevel(TestApp& app) {
-    for (int second = 0; second < 30 && !GameplayManager::Level->LevelStarted; ++second) app.Run(1);
-    app.TakeErrors();  // there is no server
-}
+/// A player who has come to the map, on a screen of some width.
+struct PlayerOnMap : TestApp {
+    explicit PlayerOnMap(int width) : TestApp(Screen(width)) {
+        Reachability::Force(NetworkState::Offline);
+        Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
+        AwaitLevel();
+        GameplayManager::Instance()->OnQuitGameplay();
+        Run(3);
+    }
+    static AppConfig Screen(int width) {
+        AppConfig config = DefaultConfig();
+        config.width = width;
+        return config;
+    }
+    void AwaitLevel() {
+        for (int second = 0; second < 30 && !GameplayManager::Level->LevelStarted; ++second) Run(1);
+        TakeErrors();  // there is no server
+    }
+};
 
 TEST(ScreenShapes, CustomersAndTheirOrdersAreSeenWhole) {
     for (const int width : {1440, 1920, 2400}) {
-        AppConfig config = TestApp::DefaultConfig();
-        config.width = width;
-        TestApp app(config);
-        Reachability::Force(NetworkState::Offline);
-        Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
-        AwaitLevel(app);
-        GameplayManager::Instance()->OnQuitGameplay();
-        app.Run(3);
+        PlayerOnMap app(width);
         EnterLevel(1, 20, 3);
-        AwaitLevel(app);
+        app.AwaitLevel();
         const auto bubbles = [] { return CustomersManager::Instance()->CurrentOrderedActiveBubbles(); };
         for (int second = 0; second < 30 && bubbles().size() < 3; ++second) app.Run(1);
         ASSERT_GE(bubbles().size(), 3u);
@@ -37,5 +46,39 @@ TEST(ScreenShapes, CustomersAndTheirOrdersAreSeenWhole) {
                 EXPECT_LT(corner.y, edge.y) << width;
             }
         app.Photo("level-" + std::to_string(width) + ".png");
+    }
+}
+
+TEST(ScreenShapes, AllScreensOfALevelCanBeTappedThrough) {
+    for (const int width : {1440, 1920}) {
+        PlayerOnMap app(width);
+        int photos = 0;
+        const auto look = [&](double seconds) {
+            app.Run(seconds);
+            app.Photo("level-screens-" + std::to_string(width) + "-" + std::to_string(++photos) + ".png");
+        };
+        const auto tap = [&](const char* button) {
+            app.Tap(button);
+            look(0.6);
+        };
+        WorldMapUIController::Instance()->OnClickBtnLevel(1, 19, 2, 0);
+        look(0.6);
+        app.Tap("btnPlay");
+        app.AwaitLevel();
+        look(5);
+        tap("pauseButton");
+        tap("btnBack");
+        tap("btnYes");
+        GameplayManager::Instance()->OnActivePopup({GAMEPLAY_POPUP_TYPE::WARNING, true, MODE_GAMEPLAY::TIME});
+        look(0.6);
+        tap("btnClose");
+        app.Run(1);
+        tap("btnRetry");
+        GameplayManager::Instance()->OnBreak(true, true);
+        look(1);
+        look(4);
+        app.Tap("btnGreat");
+        look(5);
+        EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
     }
 }

@@ -71,7 +71,7 @@ void UIGameLose::OnClickButtonReplay() {
         OnHide();
     }
     // Without a heart the driver offers some, over this screen.
-    Delay(0.1, [] { UIManager::Instance()->OnLevelCompletedPressed_Retry(); }).Real();
+    UIManager::Instance()->OnLevelCompletedPressed_Retry();
 }
 
 void UIGameLose::OnClickCancel() {
