@@ -1,7 +1,8 @@
 #include "data/stores/DataManager.h"
 #include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
-#include "level_ui/goal/EnterLevel.h"
+#include "framework/ui/PopupManager.h"
+#include "framework/ui/UIConstants.h"
 #include "map/flow/SceneName.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayManager.h"
@@ -19,8 +20,13 @@ TEST(EndlessRun, BeginsInTheKitchenOfTheLastLevelWithItsBooster) {
     EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
 
     DataManager::GetDataModel().currency.SetBooster(BOOST_TYPE::FLASH_FRY, 1);
-    GameplayManager::Instance()->SetBoostFromMap(BOOST_TYPE::FLASH_FRY);
-    EnterLevel(1);
+    DataManager::GetDataModel().Restaurant(1).SetLevels(11);
+    PopupManager::Instance()->OpenPopupWindows(UIConstants::UILevelGoalEvent);
+    app.Run(0.5);
+    app.Tap(app.Find("boosters")->Child(2));
+    app.Tap("btnPlay");
+    app.Run(0.5);
+    app.Tap("btnYes");  // the kitchen could be better
     app.Run(3);
     app.Photo("endless-goal.png");
     for (int second = 0; second < 10 && !level.LevelStarted; ++second) app.Run(1);
