@@ -21,7 +21,7 @@
 //     "slotsBy": "grill", "timesBy": "grill"      the upgrades that say how many there are, and how long they take
 //     "madeInPlay": true                          it appears when another item makes it
 //     "assembly": {...}                           food that taps build up, see Assembly.h
-//     "does": [{"StateFlow": ...}, ...]           its records as the data files call them, in the order in which they act
+//     "does": [{"StateFlow": ...}, ...]           its records as the data files call them, in their order
 //
 // In a record, a list alone stands for its last member and a text for the first one of what it describes. What else the
 // record "RestaurantItem" has may stand in the item itself.
