@@ -92,8 +92,8 @@ static const float* FindTimescale(const SpineTimescaleByItem& item, int level, c
 float GetAnimationTimeScale(const std::string& itemName, const std::string& animation) {
     const GameplayConfig& config = ConfigsManager::Instance().GetRestConfig();
     const LevelState& level = *GameplayManager::Level;
-    if (level.IsEndless) {
-        const auto& items = config.spineTimeScaleItems_Endless;
+    if (level.IsEndless && config.spineTimeScaleItems_Endless) {
+        const auto& items = *config.spineTimeScaleItems_Endless;
         const auto item = std::ranges::find(items, itemName, &SpineTimescaleByItem::itemName);
         const float* speed = item == items.end() ? nullptr : FindTimescale(*item, level.CurrentLevel, animation);
         if (speed && *speed > 0) return *speed;

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
-#include "framework/core/ExceptionMan.h"
 #include "framework/time/CallInterval.h"
 #include "framework/util/Effects.h"
 #include "level_ui/hud/UIManager.h"
 #include "simulation/kitchen/HierachyItem.h"
+#include "simulation/kitchen/ItemsError.h"
 #include "simulation/level/GameplayManager.h"
 #include "simulation/restaurant/ConfigsManager.h"
 
@@ -103,6 +103,6 @@ Vec2 HierachyItemPart::ServeStartWorldPosition() const {
     const auto& real = item_s.container_s.realPositionData;
     if (!real) return go_s->Position();
     if (SiblingIndex >= std::ssize(real->realPositions))
-        throw ExceptionMan::GetException({item_s.Name, "has no real position for", SiblingIndex});
+        throw ItemsError({"Not found real position of item", item_s.Name, "Index", SiblingIndex});
     return go_s->Position() + Vec2(real->realPositions[static_cast<std::size_t>(SiblingIndex)]);
 }

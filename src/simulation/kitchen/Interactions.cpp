@@ -38,11 +38,11 @@ bool RestaurantController::ChangeState(HierachyItemPart& clicked, const std::str
 
         OwnerSteps{rule->hideOwnerTimerBefore, rule->hideOwnerWhenChangeStateBefore, rule->ownerPlayAnimationBefore,
                    rule->pauseAndSetOwnerPoseAtPercentBefore}
-            .Do(clicked);
+            .Do(clicked, clicked.item_s);
         const bool changed = !rule->targetAniName_To.empty() && target->SetState(rule->targetAniName_To, rule->isLoop);
         OwnerSteps{rule->hideOwnerTimerAfter, rule->hideWhenChangeState, rule->ownerPlayAnimationAfter,
                    rule->pauseAndSetOwnerPoseAtPercentAfter}
-            .Do(clicked);
+            .Do(clicked, clicked.item_s);
         if (changed) APIManager::PlaySound_TapFood(clicked.item_s.TapSound());
         return true;
     }
@@ -63,7 +63,7 @@ void RestaurantController::OnInteractToServe(HierachyItemPart& clicked, const st
         if (!holder || !holder->IsActive() || !holder->StateEquals(rule.ownerAnimation)) continue;
         if (!Serve(rule.serveItemName, holder->ServeStartWorldPosition())) continue;
 
-        OwnerSteps{false, rule.hideOwnerWhenServe, rule.ownerPlayAnimationWhenServe, -1}.Do(*holder);
+        OwnerSteps{false, rule.hideOwnerWhenServe, rule.ownerPlayAnimationWhenServe, -1}.Do(*holder, holder->item_s);
         APIManager::PlaySound_TapFood(clicked.item_s.TapSound());
         return;
     }

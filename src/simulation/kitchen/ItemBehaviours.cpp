@@ -58,13 +58,14 @@ void InteractToChangeState(HierachyItem& item) {
     });
 }
 
-bool TryToCreate(HierachyItemPart& part, const std::vector<CreateItemByInteractionInfo>& rules) {
+/// `tapped` is the item with the rules; the part may belong to another one.
+bool TryToCreate(const HierachyItem& tapped, HierachyItemPart& part,
+                 const std::vector<CreateItemByInteractionInfo>& rules) {
     if (!part.IsActive()) return false;
-    RestaurantController& controller = part.item_s.controller_s;
+    RestaurantController& controller = tapped.controller_s;
     for (const CreateItemByInteractionInfo& rule : rules) {
         const HierachyItem* made = controller.TryGetHierachyItem(rule.itemName);
-        if (!GeneralResourcesManager::FoodTimerInState(part.item_s.Name, part.SiblingIndex,
-                                                       rule.whenFoodTimerInState) ||
+        if (!GeneralResourcesManager::FoodTimerInState(tapped.Name, part.SiblingIndex, rule.whenFoodTimerInState) ||
             !part.StateEquals(rule.ownerAnimationName) ||
             (rule.ownerAnimationCompleted && !part.IsAnimationComplete()) ||
             !part.UpgradeIndexEquals(rule.ownerUpgradeIndex) || !part.TimeScaleEquals(rule.ownerAnimationPausing) ||
@@ -72,11 +73,11 @@ bool TryToCreate(HierachyItemPart& part, const std::vector<CreateItemByInteracti
             continue;
         OwnerSteps{rule.hideTimerBeforeCreating, rule.hideOwnerBeforeCreating, rule.playAnimationBeforeCreating,
                    rule.pauseAndSetOwnerPoseAtPercentBeforeCreating}
-            .Do(part);
+            .Do(part, tapped);
         controller.CreateItem(rule.itemName, rule.quantity, rule.playAnimation);
         OwnerSteps{rule.hideTimer, rule.hideOwnerAfterCreating, rule.playAnimationAfterCreating,
                    rule.pauseAndSetOwnerPoseAtPercentAfterCreating}
-            .Do(part);
+            .Do(part, tapped);
         return true;
     }
     return false;
@@ -103,7 +104,7 @@ void InteractToCreateOtherItem(HierachyItem& item) {
     EachTap(item, data.interactions, [&](auto& event, Type, auto rules) {
         event.Add(&item, [&item, &data, rules](HierachyItemPart& part) {
             if (data.clickTargetItem.empty()) {
-                TryToCreate(part, rules);
+                TryToCreate(item, part, rules);
                 return;
             }
             const HierachyItem* target = item.controller_s.TryGetHierachyItem(data.clickTargetItem);
@@ -111,7 +112,7 @@ void InteractToCreateOtherItem(HierachyItem& item) {
                 throw ExceptionMan::GetException({"[InteractToCreateOtherItem] not found 'clickTargetItem' " +
                                                   data.clickTargetItem + " when setup " + item.Name});
             std::ranges::any_of(RunParts(data, part, *target),
-                                [&](HierachyItemPart* each) { return TryToCreate(*each, rules); });
+                                [&](HierachyItemPart* each) { return TryToCreate(item, *each, rules); });
         });
     });
 }
@@ -206,7 +207,7 @@ void ChangeStates(HierachyItem& item, const ChangeStateToChangeStateData& data) 
                     }
                     HierachyItem* target = item.controller_s.TryGetHierachyItem(flow.targetName);
                     if (target && target->SetState(flow.targetAnimationFrom, flow.targetAnimationTo, flow.isLoop,
-                                                   flow.chains.TargetIndex(part.SiblingIndex)))
+                                                   flow.chains.TargetIndex(item.Name, part.SiblingIndex)))
                         return;
                 }
             });

@@ -3,15 +3,15 @@
 #include <algorithm>
 
 #include "engine/base/Nearest.h"
-#include "framework/core/ExceptionMan.h"
+#include "simulation/kitchen/ItemsError.h"
 
 using namespace GlobalKorvanes;
 
-int ItemChains::TargetIndex(int originIndex) const {
+int ItemChains::TargetIndex(const std::string& item, int originIndex) const {
     if (!isUseChain) return -1;
     if (isSame) return originIndex;
     if (originIndex < 0 || originIndex >= std::ssize(chains))
-        throw ExceptionMan::GetException({"A chain has no target for the part", originIndex, "of", std::ssize(chains)});
+        throw ItemsError({"The chains have no target for a part of", item, "Index", originIndex});
     return chains[static_cast<std::size_t>(originIndex)];
 }
 

@@ -31,8 +31,8 @@ struct ItemChains {
     bool isUseChain = false, isSame = true;
     std::vector<int> chains;
 
-    /// -1 when the parts don't belong together. Throws when the data has no answer for that part.
-    int TargetIndex(int originIndex) const;
+    /// -1 when the parts don't belong together. Throws when the data has no answer for that part of the item.
+    int TargetIndex(const std::string& item, int originIndex) const;
     void Fields(FieldList& f) { f("isUseChain", isUseChain)("isSame", isSame)("chains", chains); }
 };
 

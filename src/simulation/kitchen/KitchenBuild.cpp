@@ -82,9 +82,11 @@ Routine RestaurantController::BuildItem(const std::string& name, RestaurantItemC
             const Ref<SceneObject> part = MakePart(name, records, go);
             GetRect_Item(name, i).ApplyToGo(part);
             if (data.inverveOrder) part->ToBack();
-            if (screen)
-                if (const RectTransformData* place = At(screen->newRectTransformData, i))
-                    place->ApplyToGoIfHasValue(part);
+            if (screen) {
+                const RectTransformData* place = At(screen->newRectTransformData, i);
+                if (!place) throw ItemsError({"Not found rect for this screen of item", name, "Index", i});
+                place->ApplyToGoIfHasValue(part);
+            }
             if (positions == 1) go = part;
         } catch (const std::exception& error) {
             failure = error.what();

@@ -3,14 +3,15 @@
 #include "simulation/kitchen/HierachyItem.h"
 #include "simulation/restaurant/GeneralResourcesManager.h"
 
-/// What a rule does to the tapped part, before or after it acts.
+/// What a rule does to the part on which it was tried, before or after it acts.
 struct OwnerSteps {
     bool hideTimer, hide;
     const PlaySpine& play;
     int poseAtPercent;
 
-    void Do(HierachyItemPart& part) const {
-        if (hideTimer) GeneralResourcesManager::HideFoodTimer(part.item_s.Name, part.SiblingIndex);
+    /// The clock is that of the tapped item, which may act on parts of another one.
+    void Do(HierachyItemPart& part, const HierachyItem& tapped) const {
+        if (hideTimer) GeneralResourcesManager::HideFoodTimer(tapped.Name, part.SiblingIndex);
         if (hide)
             part.SetActive(false, true);
         else if (!play.name.empty())

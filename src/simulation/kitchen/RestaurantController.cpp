@@ -72,11 +72,11 @@ void RestaurantController::CleanPreviousPlay() {
 }
 
 void RestaurantController::OnNextEndlessLevel() {
-    const auto& faster = ConfigsManager::Instance().GetRestConfig(restaurant).spineTimeScaleItems_Endless;
-    for (const SpineTimescaleByItem& each : faster)
-        if (HierachyItem* item = TryGetHierachyItem(each.itemName)) item->CheckAndUpdateTimescaleDurationsFrom_Config();
-    if (!faster.empty() && GameplayManager::Level->IsUsingBoost_FlashFry) UpdateTimescalesDurationsFrom_BoostTime(true);
-    for (const auto& item : hierachyItems_s) item->UpdateCookTime();
+    for (const auto& item : hierachyItems_s) {
+        item->CheckAndUpdateTimescaleDurationsFrom_Config();
+        item->UpdateCookTime();
+    }
+    if (GameplayManager::Level->IsUsingBoost_FlashFry) UpdateTimescalesDurationsFrom_BoostTime(true);
 }
 
 void RestaurantController::SwitchModeInSameRest() {

@@ -178,8 +178,7 @@ void GameplayManager::OnLevelCompletedButtonPressed_Cancel() {
 void GameplayManager::OnLevelCompletedButtonPressed_Retry() {
     APIManager::StopSound(TypeAudio::Game_Lose);
     if (!APIManager::HasHearts()) return PopupManager::Instance()->OpenPopupWindows(UIConstants::UIBuyHeart);
-    LoadRestaurantManager::CheckAndUpgrade(Level->CurrentRestaurant);
-    OnSetupLevel(true, true);
+    LoadRestaurantManager::PlayAgain();
 }
 
 void GameplayManager::OnBreak(bool keepStayingGameplay, bool wannaWin, bool forceUnloadRest, bool forceStopAllMusic) {

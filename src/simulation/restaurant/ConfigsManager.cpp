@@ -136,8 +136,9 @@ void ConfigsManager::UpdateLevelsSpineTimescale(const HierachyItem& item) {
 
 void ConfigsManager::UpdateLevelsSpineTimescale_Endless(const std::vector<int>& burnSeconds, const HierachyItem& item) {
     auto& items = CurrentConfig().spineTimeScaleItems_Endless;
-    const auto entry = std::ranges::find(items, item.Name, &SpineTimescaleByItem::itemName);
-    if (entry == items.end() || !entry->level.empty()) return;
+    if (!items) throw ExceptionMan::GetException_File(GetFilepath(), {"UpdateLevelsSpineTimescale_Endless is null"});
+    const auto entry = std::ranges::find(*items, item.Name, &SpineTimescaleByItem::itemName);
+    if (entry == items->end() || !entry->level.empty()) return;
     auto animations = AnimationsOf(item);
     std::erase_if(animations, [](const auto& each) { return each.clock != FOOD_TIMER_TYPE::COOKED; });
     if (animations.empty())

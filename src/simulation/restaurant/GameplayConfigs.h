@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -170,8 +171,9 @@ struct GameplayConfig : GameplayFileBase {
     std::vector<AtlasNameWithUpradeItemForSubfix> bubbleAdditionSprites;
     std::vector<ReplacedBubbleName> replacedBubbleNames;
     std::vector<ServeItemIngredients> serveItemIngredients;
-    std::vector<SpineTimescaleByItem> spineTimeScaleItems, spineTimeScaleItems_Endless;
-    std::vector<IntInt> tutorialLevels;  ///< level and stage
+    std::vector<SpineTimescaleByItem> spineTimeScaleItems;
+    std::optional<std::vector<SpineTimescaleByItem>> spineTimeScaleItems_Endless;  ///< the endless run needs it
+    std::vector<IntInt> tutorialLevels;                                            ///< level and stage
     std::vector<std::string> launchEffectItems;
     bool unlockEffectNoTut = false;
     std::vector<std::string> unlockEffectNoTutExcludeItemNames;

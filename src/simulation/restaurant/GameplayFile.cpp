@@ -29,14 +29,23 @@ GameplayFile GameplayFile::Customers(const std::string& name, Texts texts) {
             texts};
 }
 
-std::string GameplayFile::Text() const {
+std::string GameplayFile::Enciphered() const {
     if (isDownloaded) {
         if (!Files::Exists(path)) throw ExceptionMan::GetException({texts.downloaded + path});
-        return APIManager::DecryptString(Files::ReadText(path));
+        return Files::ReadText(path);
     }
     const auto packaged = Resources::Load<std::string>(path);
     if (!packaged) throw ExceptionMan::GetException({texts.packaged + path});
-    return APIManager::DecryptString(*packaged);
+    return *packaged;
+}
+
+std::string GameplayFile::Text() const {
+    const std::string enciphered = Enciphered();
+    try {
+        return APIManager::DecryptString(enciphered);
+    } catch (const Error& error) {
+        Refuse("", error.what());
+    }
 }
 
 void GameplayFile::Refuse(const std::string& text, const std::string& why) const {

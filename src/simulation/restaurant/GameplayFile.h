@@ -41,7 +41,7 @@ public:
     static GameplayFile Customers(const std::string& name, Texts texts);
 
     const std::string& Path() const { return path; }
-    /// Its deciphered text. Throws when there is none.
+    /// Its deciphered text. Throws, naming the file, when there is none.
     std::string Text() const;
     /// Throws, naming file and version, when the text is no such record.
     template <class Record>
@@ -57,6 +57,7 @@ public:
 
 private:
     GameplayFile(const std::string& folder, const std::string& name, bool isDownloaded, Texts texts);
+    std::string Enciphered() const;
 
     std::string path;
     bool isDownloaded;

@@ -42,8 +42,9 @@ void Load() {
     if (!shared->touchArea) throw ExceptionMan::GetException({"There is no touch area", TOUCH_GO_FILENAME});
     shared->orderFoodPanel = load("OrderFoodPanel", "Load bundle order food panel failed");
     shared->orderFoodPanelScale = shared->orderFoodPanel->Build().front()->Scale();
+    auto timer = load(GO_NAME_TIMER, "Load bundle Timer failed");
     UIManager::Instance()->Init(*load("UI Canvas", "Load bundle UI failed"));
-    shared->timer = load(GO_NAME_TIMER, "Load bundle Timer failed");  // the last one: now all is there
+    shared->timer = std::move(timer);  // now all is there
 }
 
 void Reset() {

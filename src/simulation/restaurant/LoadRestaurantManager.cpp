@@ -99,7 +99,8 @@ static Routine BuildRestaurant(Entry entry, int restaurant) {
     co_await Seconds(0.5);
 }
 
-void CheckAndUpgrade(int restaurant) {
+/// What is built gets the upgrades that the player has bought since.
+static void CheckAndUpgrade(int restaurant) {
     const std::vector<std::string> upgrades = RestaurantUpgradeManager::TakeNewUpgrades(restaurant);
     if (upgrades.empty()) return;
     const auto kitchen = RestaurantController::Instance();
@@ -170,6 +171,15 @@ void LoadGameplay(Entry entry) {
     if (entry.loadScene) Scenes::Load(SceneName::SCENE_BLANK);
     GameplayHierachyManager::Instance()->SetIsActive(true);
     MonoManager::Instance()->Run(*entering, Enter(std::move(entry), level.CurrentRestaurant));
+}
+
+void PlayAgain() {
+    try {
+        CheckAndUpgrade(GameplayManager::Level->CurrentRestaurant);
+        GameplayManager::Instance()->OnSetupLevel(true, true);
+    } catch (const std::exception& error) {
+        Fail({}, error.what());
+    }
 }
 
 void LoadGameplayEndless(Entry entry) {

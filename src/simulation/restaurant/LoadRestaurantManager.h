@@ -20,11 +20,11 @@ struct Entry {
 /// Throws for a level that can't be. While one is being entered, another is refused.
 void LoadGameplay(Entry entry);
 void LoadGameplayEndless(Entry entry);
+/// The same level once more, at once.
+void PlayAgain();
 
 /// Whether the restaurant stands, ready for its next level.
 bool IsLoadedRestaurant(int rest);
-/// What is built gets the upgrades that the player has bought since.
-void CheckAndUpgrade(int restaurant);
 /// Takes down what is built, if it is another restaurant than the current one or if forced.
 void CheckAndUnloadPreviousRest(bool force);
 /// Forgets what was loaded for it, also when it is still being built.

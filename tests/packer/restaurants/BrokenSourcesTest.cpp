@@ -68,6 +68,8 @@ TEST_F(BrokenSources, AreRefusedAllInOneRun) {
          "kitchen.json: patty: StateFlow: \"cooked\" must not loop"},
         {"restaurants/1-grill/levels.json", "\"timeCusWait\": 60", "\"winScore\": 90",
          "levels.json: level 1, stage 1: winScore: 90 is not between 1 and 68"},
+        {"restaurants/1-grill/levels.json", "\"dishes\": [", "\"dishes\": [4",
+         "levels.json: dishes: an order has one to three of them"},
         {"restaurants/1-grill/upgrades.json", "[\"cola\", 1, 12],", "",
          "upgrades.json: cola: nobody is told to buy its level 3"},
     };

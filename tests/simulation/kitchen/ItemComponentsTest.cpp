@@ -53,9 +53,9 @@ TEST(ItemComponents, ErrorsNameFileAndRecord) {
 
 TEST(ItemComponents, AChainTellsWhichPartAnswers) {
     TestApp app;
-    EXPECT_EQ((ItemChains{}.TargetIndex(2)), -1);
-    EXPECT_EQ((ItemChains{true, true, {}}.TargetIndex(2)), 2);
+    EXPECT_EQ((ItemChains{}.TargetIndex("cup", 2)), -1);
+    EXPECT_EQ((ItemChains{true, true, {}}.TargetIndex("cup", 2)), 2);
     const ItemChains crossed{true, false, {1, 0}};
-    EXPECT_EQ(crossed.TargetIndex(1), 0);
-    EXPECT_THROW(crossed.TargetIndex(2), Error);
+    EXPECT_EQ(crossed.TargetIndex("cup", 1), 0);
+    EXPECT_THROW(crossed.TargetIndex("cup", 2), Error);
 }

@@ -2,6 +2,8 @@
 #include "engine/skeleton/SkeletonTemplate.h"
 #include "framework/ui/PointerHandlers.h"
 #include "simulation/bridge/APIManager.h"
+#include "simulation/customers/CustomersManager.h"
+#include "simulation/customers/RestaurantUpgradeManager.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayManager.h"
 #include "simulation/level/LevelOpening.h"
@@ -51,6 +53,18 @@ struct KitchenTest : testing::Test {
         kitchen->OnSetupLevel(false);
         GameplayManager::Level->LevelStarted = true;
     }
+    /// Over each part of the item; they are the children of what is returned.
+    Ref<SceneObject> BuildClocks(const std::string& item, int parts) {
+        std::string places = "{}";
+        while (--parts > 0) places += ", {}";
+        app.Write(1, "Timer", R"({"list": [{"name": ")" + item + R"(", "rects": [)" + places + "]}]}");
+        GeneralResourcesManager::BuildTimers(&kitchen->Owner());
+        return kitchen->Owner().Child("Timers")->Child(0);
+    }
+    static SkeletonPtr ReadSkeleton(const std::string& animations) {
+        return Skeleton::Read("patty", R"({"animations": {)" + animations + "}}",
+                              [](const std::string&) { return nullptr; });
+    }
     HierachyItem& Get(const char* name) { return *kitchen->TryGetHierachyItem(name); }
     void Press(const char* name, int part) {
         const auto& go = Get(name).GetPart(part).go_s;
@@ -59,11 +73,14 @@ struct KitchenTest : testing::Test {
 
     LevelApp app{R"({"_FoodTimerType": [{"background": {"code": "#FFFFFF"}, "fill": {"code": "#00FF00"}},
         {"background": {"code": "#FFFFFF"}, "fill": {"code": "#FF0000"}},
-        {"background": {"code": "#FFFFFF"}, "fill": {"code": "#0000FF"}}]})"};
-    SkeletonPtr shown = Skeleton::Read("patty",
-                                       R"({"animations": {"cook": {"length": 1}, "cooked": {"length": 1},
-        "burnt": {"length": 1}, "empty": {"length": 1}, "full": {"length": 1}}})",
-                                       [](const std::string&) { return nullptr; });
+        {"background": {"code": "#FFFFFF"}, "fill": {"code": "#0000FF"}}],
+        "_DefaultCustomerMoveTime": 0.1, "_OrderPanelTimeBar_IdleColor": {"code": "#00FF00"},
+        "_OrderPanelTimeBar_Sad": {"value_1": 0.3, "value_2": {"code": "#FFFF00"}},
+        "_OrderPanelTimeBar_Angry": {"value_1": 0.1, "value_2": {"code": "#FF0000"}},
+        "_DefaultCustomerAnimationState": {"walk": "walk", "idle": "idle", "sad": "sad", "angry": "angry",
+            "happy": "happy", "walkAngry": "walkAngry"}})"};
+    SkeletonPtr shown = ReadSkeleton(R"("cook": {"length": 1}, "cooked": {"length": 1}, "burnt": {"length": 1},
+        "empty": {"length": 1}, "full": {"length": 1})");
     KitchenRecords records;
     Ref<RestaurantController> kitchen;
 };
@@ -136,11 +153,14 @@ TEST_F(KitchenTest, FoodBurnsAMomentAfterItWasDoneUnlessItIsTaken) {
                   {"StateFlow", cooks},
                   {"AnimationMeaning", R"({"meanings": [{"animation": "burnt"}]})"}});
     Build();
-    app.Write(1, "Timer", R"({"list": [{"name": "patty", "rects": [{}, {}]}]})");
-    GeneralResourcesManager::BuildTimers(&kitchen->Owner());
-    APIManager::SetFinishedTutorial(TutorialEvent::BurntFood);
+    BuildClocks("patty", 2);
     kitchen->OnSetupLevel(false);
     HierachyItem& patty = Get("patty");
+    app.Run(1.1);
+    EXPECT_EQ(patty.GetPart(0).AnimationName(), "burnt") << "who has never seen that sees it at once";
+
+    APIManager::SetFinishedTutorial(TutorialEvent::BurntFood);
+    kitchen->OnSetupLevel(true);
     app.Run(1.3);
     patty.SetActive(false, 1);
     patty.SetActive(true, 1);
@@ -149,12 +169,18 @@ TEST_F(KitchenTest, FoodBurnsAMomentAfterItWasDoneUnlessItIsTaken) {
     EXPECT_EQ(patty.GetPart(0).AnimationName(), "burnt");
     EXPECT_EQ(patty.GetPart(1).AnimationName(), "cooked") << "it was taken away in time";
 
-    GameplayManager::Level->IsUsingBoost_Teflon = true;
+    const auto isHidden = [] { return GeneralResourcesManager::FoodTimerInState("patty", 1, FOOD_TIMER_TYPE::HIDING); };
+    EXPECT_FALSE(isHidden());
+    DataManager::GetDataModel().currency.SetBooster(BOOST_TYPE::TEFLON, 1);
+    app.level.OnActiveBoosts(BOOST_TYPE::TEFLON);
+    EXPECT_TRUE(isHidden());
     app.Run(3);
     EXPECT_EQ(patty.GetPart(1).AnimationName(), "cooked");
 }
 
 TEST_F(KitchenTest, FlashFryPickedInThePauseHalvesWhatIsLeft) {
+    app.Write(1, "upgrade_config", R"({"datas": [{"configName": "patty", "level": 1, "cookTime": 8, "burnTime": 6}]})");
+    shown = ReadSkeleton(R"("cook": {"length": 12}, "cooked": {"length": 1}, "burnt": {"length": 1})");
     app.Write(1, "GameplayConfigs", R"({"spineTimeScaleItems": [{"itemName": "patty"}]})");
     Gameplay::ConfigsManager::Instance().Reset(-1);
     Add("patty", {{"RestaurantItem", Item(1)},
@@ -162,26 +188,102 @@ TEST_F(KitchenTest, FlashFryPickedInThePauseHalvesWhatIsLeft) {
                   {"ShowFoodTimer", R"({"configs": [{"animName": "cook", "type": 0}]})"},
                   {"StateFlow", cooks}});
     Build();
-    app.Write(1, "Timer", R"({"list": [{"name": "patty", "rects": [{}]}]})");
-    GeneralResourcesManager::BuildTimers(&kitchen->Owner());
+    const Image& clock = *BuildClocks("patty", 1)->Child(0)->Child(1)->Get<Image>();
     kitchen->OnSetupLevel(true);
     const HierachyItemPart& patty = Get("patty").GetPart(0);
     const auto clockIs = [](FOOD_TIMER_TYPE type) {
         return GeneralResourcesManager::FoodTimerInState("patty", 0, type);
     };
-    app.Run(2);  // of 4
+    app.Run(4);  // of 8
     EXPECT_TRUE(clockIs(FOOD_TIMER_TYPE::COOKING));
+    EXPECT_FLOAT_EQ(patty.animation->CurrentTimescale(), 1.5f);
 
     DataManager::GetDataModel().currency.SetBooster(BOOST_TYPE::FLASH_FRY, 1);
     app.level.OnShowMenu(true);
     app.Run(5);
     app.level.OnPausePopupButtonPressed_Resume({BOOST_TYPE::FLASH_FRY});
-    app.Run(0.9);
     EXPECT_TRUE(clockIs(FOOD_TIMER_TYPE::BOOST_TIME));
+    EXPECT_NEAR(clock.fill, 0.5f, 0.01f);
+    EXPECT_FLOAT_EQ(patty.animation->CurrentTimescale(), 3);
+    app.Run(1.9);
+    EXPECT_NEAR(clock.fill, 0.975f, 0.01f);
     EXPECT_EQ(patty.AnimationName(), "cook");
     app.Run(0.2);
     EXPECT_EQ(patty.AnimationName(), "cooked");
     EXPECT_EQ(DataManager::GetDataModel().currency.GetBooster(BOOST_TYPE::FLASH_FRY), 0);
+}
+
+TEST_F(KitchenTest, AMachineFillsWhatStandsBelowItOnceItsClockIsOver) {
+    Add("tap", {{"RestaurantItem", Item(2)},
+                {"InteractToCreateOtherItem", R"({"clickTargetItem": "cup", "interactions": [{"type": 3,
+                    "ownerAnimationName": "empty", "whenFoodTimerInState": 3, "itemName": "straw",
+                    "playAnimationAfterCreating": {"name": "full"}}]})"}});
+    Add("cup",
+        {{"RestaurantItem", Item(2)}, {"CreationSpineState", R"({"creationStates": [{"animationName": "empty"}]})"}});
+    Add("straw", {{"RestaurantItem", Item(2, R"(, "createdWhenLoadScene": false)")}});
+    Build();
+    BuildClocks("tap", 2);
+    GeneralResourcesManager::ShowFoodTimer("tap", 0, FOOD_TIMER_TYPE::COOKING, 5, true);
+    Press("tap", 0);
+    EXPECT_EQ(Get("cup").GetPart(0).AnimationName(), "empty");
+    EXPECT_EQ(Get("cup").GetPart(1).AnimationName(), "full");
+    EXPECT_EQ(Get("straw").ActiveCount(), 1);
+}
+
+TEST_F(KitchenTest, AChainThatIsTooShortIsAnErrorAndTheLevelGoesOn) {
+    Add("cup", {{"RestaurantItem", Item(3)},
+                {"ChangeStateToChangeState", R"({"flows": [{"thisAnimation": {"name": "full"}, "targetName": "lid",
+                    "chains": {"isUseChain": true, "isSame": false, "chains": [0, 1]}, "targetAnimationTo": "full"}]})"}});
+    Add("lid", {{"RestaurantItem", Item(3)}});
+    Build();
+    for (const int cup : {2, 1}) Get("cup").GetPart(cup).SetState("full", false);
+    const auto errors = app.TakeErrors();
+    ASSERT_EQ(errors.size(), 1u);
+    EXPECT_NE(errors[0].find("cup | Index | 2"), std::string::npos) << errors[0];
+    EXPECT_EQ(Get("lid").GetPart(1).AnimationName(), "full");
+    EXPECT_EQ(Get("lid").GetPart(2).AnimationName(), "");
+}
+
+TEST_F(KitchenTest, WhatComesAfterAnEndlessRowFollowsTheNextOne) {
+    app.Write(1, "upgrade_config", R"({"datas": [{"configName": "patty", "level": 1, "cookTime": 4, "burnTime": 9,
+        "foodPrice": 5}]})");
+    app.Write(1, "GameplayConfigs", R"({"menuDataStructure": {"items": [{"id": "1", "serveNames": ["patty"]}]},
+        "serveItemIngredients": [{"serveItemName": "patty", "upgradeNames": [{"upgradeName": "patty"}]}],
+        "spineTimeScaleItems": [{"itemName": "patty"}], "spineTimeScaleItems_Endless": [{"itemName": "patty"}]})");
+    app.Write(1, "DataFileEndless", R"({"rows": [
+        {"gameplay": {"TimeInitCus": 1, "TimeBar": 40, "TimeBurn": 6, "Goal": 100}},
+        {"gameplay": {"TimeInitCus": 8, "TimeBar": 10, "TimeBurn": 2, "Goal": 900}}]})");
+    Gameplay::ConfigsManager::Instance().Reset(-1);
+    GameplayManager::SetStage(0);
+    RestaurantUpgradeManager::UpdateCoinOfServeItemList();
+    app.SetUpCustomers({{"anna", 0.f}, {"ben", 0.f}}, 1);
+    Add("patty", {{"RestaurantItem", Item(1)},
+                  {"CreationSpineState", R"({"creationStates": [{"animationName": "cooked", "isLoop": false}]})"},
+                  {"ShowFoodTimer", R"({"configs": [{"animName": "cook"}, {"animName": "cooked", "type": 1}]})"}});
+    Build();
+    BuildClocks("patty", 1);
+    GameplayManager::Level->LevelStarted = false;
+    app.level.OnSetupLevel(false, true);
+    const HierachyItemPart& patty = Get("patty").GetPart(0);
+    const auto& customers = *CustomersManager::Instance();
+    const auto hasOrdered = [&] { return !customers.CurrentOrderedActiveBubbles().empty(); };
+    EXPECT_FLOAT_EQ(patty.animation->CurrentTimescale(), 1 / 6.f);
+    app.Run(1);
+    ASSERT_TRUE(hasOrdered());
+
+    GameplayManager::Level->Coin = 98;
+    app.level.OnActiveBoosts(BOOST_TYPE::LOLLIPOP);
+    EXPECT_GE(GameplayManager::Level->Coin, 103);
+    EXPECT_EQ(GameplayManager::Level->CurrentLevel, 2);
+    Get("patty").SetActive(true, 0);
+    EXPECT_FLOAT_EQ(patty.animation->CurrentTimescale(), 1 / 2.f);
+    app.Run(6);
+    EXPECT_FALSE(hasOrdered()) << "the next one comes 8 s after the last";
+    app.Run(2);
+    ASSERT_TRUE(hasOrdered());
+    app.Run(5);
+    EXPECT_NEAR(customers.CurrentOrderedActiveBubbles()[0]->patience->Fill(), 0.5f, 0.1f);
+    app.TakeErrors();  // dishes have no pictures here
 }
 
 TEST_F(KitchenTest, ANewItemIsCelebratedOnce) {

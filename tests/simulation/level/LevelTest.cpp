@@ -104,6 +104,18 @@ TEST_F(LevelTest, MoreTimeCostsMoreEachTime) {
     EXPECT_EQ(level.Continues().Price(MODE_GAMEPLAY::NO_BURNT), 4);
 }
 
+TEST_F(LevelTest, WithTooFewGemsTheOfferStays) {
+    currency.SetGems(9);
+    Play({.isFinish = timeCoinLevel, .timeLevel = 5, .winScore = 1000});
+    app.Run(6.5);
+    app.Tap("btnDeal");
+    app.Run(0.5);
+    EXPECT_TRUE(IsOpen(UIConstants::UINeedMoreTime));
+    EXPECT_EQ(currency.Gems(), 9);
+    EXPECT_EQ(Clock(), "0");
+    EXPECT_EQ(level.Continues().Price(MODE_GAMEPLAY::TIME), 10);
+}
+
 TEST_F(LevelTest, WhoHasPaidForASecondChanceWinsAtTheNextMistake) {
     currency.SetGems(50);
     Play({.isFinish = noBurntCoinLevel, .winScore = 10});
@@ -183,13 +195,17 @@ TEST_F(LevelTest, TheEndlessRunGoesOnWithoutAPause) {
         R"({"rows": [{"gameplay": {"TimeInitCus": 1, "Goal": 100}}, {"gameplay": {"TimeInitCus": 1, "Goal": 200}}]})");
     state.CurrentLevel = 1;
     Play({}, 0);
-    state.Coin = 93;
+    state.Coin = 83;
     state.IsUsingBoost_Teflon = true;
+    Serve();
     Serve();
     EXPECT_EQ(state.CurrentLevel, 2);
     EXPECT_EQ(state.Coin, 103);
     EXPECT_TRUE(state.IsUsingBoost_Teflon);
     EXPECT_EQ(state.IsPausedOrStoppedAllMotions, BOOL_EXTRA::FALSE);
+    Serve();
+    app.Run(3.5);
+    EXPECT_EQ(state.CoinByCombo, 5) << "the combo has gone on";
     level.OnOrderTimeOver("anna");
     EXPECT_EQ(state.PreviousGameplayState, PREVIOUS_GAMEPLAY_STATE::CUS_LEAVED);
     EXPECT_TRUE(IsOpen(UIConstants::UIGameLoseEndless));

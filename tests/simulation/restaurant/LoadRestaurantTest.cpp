@@ -1,11 +1,14 @@
 #include <gtest/gtest.h>
 
+#include "data/config/EncryptUtils.h"
+#include "data/stores/DataManager.h"
 #include "engine/draw/Texture.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Files.h"
 #include "level_ui/goal/EnterLevel.h"
 #include "map/flow/SceneName.h"
 #include "simulation/kitchen/RestaurantController.h"
+#include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/GameplayHierachyManager.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
 #include "simulation/restaurant/MorvikUtilities.h"
@@ -74,24 +77,53 @@ TEST_F(LoadRestaurantTest, ARestaurantIsBuiltOnceAndThenReadyAtOnce) {
 }
 
 TEST_F(LoadRestaurantTest, ALevelThatCantBeIsRefused) {
-    EXPECT_THROW(LoadRestaurantManager::LoadGameplay({.rest = 0, .level = 2, .stage = 1}), Error);
+    EnterLevel(1, 1, 1);
+    app.Run(4);
+    app.TakeErrors();
+    try {
+        LoadRestaurantManager::LoadGameplay({.rest = 0, .level = 2, .stage = 1});
+        FAIL();
+    } catch (const Error& error) {
+        const std::string text = error.what();
+        EXPECT_NE(text.find("LoadGameplay with params fail! | 0 | 2 | 1"), text.npos) << text;
+    }
     EXPECT_EQ(GameplayManager::Level->CurrentLevel, 1);
+    EXPECT_TRUE(LoadRestaurantManager::IsLoadedRestaurant(1));
+}
+
+TEST_F(LoadRestaurantTest, ARetryThatFailsLeadsBackToTheMap) {
+    EnterLevel(1, 1, 1);
+    app.Run(4);
+    GameplayManager::Instance()->OnBreak(true, false);
+    app.Run(1);
+    app.TakeErrors();
+    app.Write(1, "DataFile", "{}");
+    Gameplay::GameplayDataManager::Instance().Dispose(-1);
+    app.Tap("btnRetry");
+    app.Run(6);
+    EXPECT_NE(app.TakeErrors().at(0).find("There is no such level"), std::string::npos);
+    EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
+    EXPECT_FALSE(LoadRestaurantManager::IsLoadedRestaurant(1));
 }
 
 TEST_F(LoadRestaurantTest, ABrokenRestaurantLeadsBackToTheMap) {
+    constexpr auto Encipher = EncryptUtils::EncryptStringDefault;
+    DataCurrency& currency = DataManager::GetDataModel().currency;
+    currency.SetBooster(BOOST_TYPE::TEFLON, 1);
     struct {
         const char* file;
         std::string content, error;
     } const cases[]{
-        {"Items", R"({"items": []})", "Not equal items packed"},
-        {"Restaurant", R"({"items": [{"uniqueItemName": "lamp", "atlasName": "../atlas1"}]})", "makes no sense"},
+        {"Items", Encipher(R"({"items": []})"), "Not equal items packed | Restaurant file: 1 | Items file: 0"},
+        {"Restaurant", Encipher(R"({"items": [{"uniqueItemName": "lamp", "atlasName": "../atlas1"}]})"),
+         "makes no sense"},
         {"Timer", "no cipher", "Timer"},
     };
     for (const auto& each : cases) {
         SCOPED_TRACE(each.file);
         const std::string path = MorvikUtilities::GetRestaurantFolderPath(1, true, false) + each.file + ".json";
         const std::string sound = Files::ReadText(path);
-        app.Write(1, each.file, each.content);
+        Files::WriteText(path, each.content);
         GameplayManager::Level->IsUsingBoost_Teflon = true;
         EnterLevel(1, 1, 1);
         app.Run(6);
@@ -100,6 +132,7 @@ TEST_F(LoadRestaurantTest, ABrokenRestaurantLeadsBackToTheMap) {
         EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
         EXPECT_FALSE(LoadRestaurantManager::IsLoadedRestaurant(1));
         EXPECT_FALSE(GameplayManager::Level->IsUsingBoost_Teflon);
+        EXPECT_EQ(currency.GetBooster(BOOST_TYPE::TEFLON), 1);
         app.Tap("btnYes");
         app.Run(1);
 

@@ -46,6 +46,10 @@ private:
             (records.interactToCreateOtherItemData && records.interactToCreateOtherItemData->clickTargetItem.empty());
         if (isTapped && data.touchAreas.empty())
             place.Fault("touch: a tap does something, but there is no area for it");
+        if (const auto& screens = records.specificScreenConfigData)
+            for (const SpecificScreenConfigInfo& screen : screens->infos)
+                if (!screen.removeIt && screen.newRectTransformData.size() < data.rectTransformDatas.size())
+                    place.Fault("SpecificScreenConfig: newRectTransformData must have an entry for each position");
     }
 
     void CheckClock() {

@@ -64,6 +64,8 @@ void CheckLevels(const Restaurant& restaurant, const Source& source) {
     const std::string file = "assets/" + source.file;
     const LevelNumbers& numbers = restaurant.numbers;
     const LevelMaker maker(numbers, restaurant.kitchen, restaurant.upgrades);
+    if (const auto [first, more, most] = numbers.dishes; std::min(first, most) < 1 || std::max(first, most) > 3)
+        source.faults.Add(file, "dishes", "an order has one to three of them");
     std::set<int> goals;
     for (int stage = 1; stage <= numbers.stages; ++stage)
         for (int level = 1; level <= numbers.levels; ++level) {

@@ -75,8 +75,9 @@ LevelMaker::Orders LevelMaker::Deal(Play play) const {
     Orders orders;
     orders.customers =
         Round(first + perLevel * static_cast<float>(play.level) + perStage * static_cast<float>(play.stage - 1));
+    const auto [dishes, perHardness, atMost] = numbers.dishes;
     const float each =
-        play == Play{1, 1} ? 1 : std::min(numbers.dishes[0] + numbers.dishes[1] * Hardness(play), numbers.dishes[2]);
+        play == Play{1, 1} ? 1 : std::clamp(std::min(dishes + perHardness * Hardness(play), atMost), 1.0f, 3.0f);
     orders.dishes = Round(static_cast<float>(orders.customers) * each);
 
     std::vector<std::size_t> open;  // the newest first, and at last the main one

@@ -117,10 +117,11 @@ GameplayConfig Configuration(const Kitchen& kitchen, const TutorialData& lessons
     for (const TutorialStepsForLevel& lesson : lessons.steps)
         config.tutorialLevels.push_back({lesson.level, lesson.stage});
     config.unlockEffectNoTut = true;
+    auto& endless = config.spineTimeScaleItems_Endless.emplace();
     for (const KitchenItem& item : kitchen.items) {
         const RestaurantItemData& data = *item.records.restaurantItemData;
         if (!item.timesBy.empty()) config.spineTimeScaleItems.push_back({item.Name(), item.timesBy, {}});
-        if (CanBurn(item)) config.spineTimeScaleItems_Endless.push_back({item.Name(), item.timesBy, {}});
+        if (CanBurn(item)) endless.push_back({item.Name(), item.timesBy, {}});
         if (data.createdWhenLoadScene && data.parentTransformName == MorvikUtilities::GO_NAME_INTERACTION_ITEMS)
             config.launchEffectItems.push_back(item.Name());
     }
