@@ -1,3 +1,4 @@
+#include "framework/core/MonoManager.h"
 #include "simulation/level/LevelTest.h"
 
 /// The player has all boosters, and taps faster than popups close.
@@ -116,4 +117,34 @@ TEST_F(PopupsInPlay, WhoHasTooFewGemsMayTryAgain) {
     TapTwice("btnDeal");
     EXPECT_EQ(currency.Gems(), 15);
     EXPECT_TRUE(Runs());
+}
+
+TEST_F(PopupsInPlay, WhoLeavesTheProgramFindsTheLevelPaused) {
+    const auto leaveProgram = [this] {
+        Korvane::MonoManager::DoOnPause->Raise(true);
+        app.Run(0.6);
+    };
+    leaveProgram();
+    EXPECT_EQ(OpenPopup(), GAMEPLAY_POPUP_TYPE::PAUSE);
+    Tap("btnResume");
+    level.OnBreak(true, false);
+    leaveProgram();
+    EXPECT_FALSE(IsOpen(UIConstants::UIPauseGame));
+}
+
+TEST_F(PopupsInPlay, ARetryTakesThePickedBoosterAlong) {
+    currency.SetBooster(BOOST_TYPE::TEFLON, 2);
+    currency.SetHeart(1);
+    level.OnBreak(true, false);
+    app.Run(0.6);
+    TapBooster(0);
+    Tap("btnRetry");
+    EXPECT_TRUE(IsOpen(UIConstants::UIBuyHeart));
+    EXPECT_FALSE(state.IsUsingBoost_Teflon);
+    Tap("UIBuyHeart/btnClose");
+    currency.SetHeart(1);
+    TapTwice("btnRetry");
+    EXPECT_TRUE(state.LevelStarted);
+    EXPECT_TRUE(state.IsUsingBoost_Teflon);
+    EXPECT_EQ(currency.GetBooster(BOOST_TYPE::TEFLON), 1);
 }

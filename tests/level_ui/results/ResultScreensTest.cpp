@@ -48,8 +48,10 @@ TEST_F(ResultScreens, AVideoDoublesTheCoinsOfAFirstWinOnce) {
     level.CurrentClass = 1;
     Open(UIConstants::UIGameWin);
     EXPECT_EQ(Text("txtCoinEarn"), "+900");
-    services::StandInDialog::Script({"Reward"});
-    app.Tap("btnAds");
+    services::StandInDialog::Script({"Reward", "Reward"});
+    const Vec2 video = app.Find("btnAds")->Position() * 108;
+    app.TapAt(video);
+    app.TapAt(video);
     app.Run(4);
     EXPECT_EQ(Text("txtCoinEarn"), "+1800");
     app.Photo("level-won.png");
@@ -73,6 +75,20 @@ TEST_F(ResultScreens, AReplayIsComparedWithTheBest) {
     EXPECT_EQ(Text("txtExtraRewards"), "+200");
     EXPECT_EQ(app.Find("imgScoreArrow")->Get<Image>()->sprite.Get()->name, "up");
     for (const char* missing : {"btnAds", "btnClaim", "normalScore"}) EXPECT_FALSE(IsShown(missing)) << missing;
+}
+
+TEST_F(ResultScreens, ALossTellsWhatWentWrong) {
+    app.SetUpLevel({.isFinish = 8, .winScore = 100});  // coins, and nothing may burn
+    level.Coin = 100;
+    level.PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::BURNT;
+    Open(UIConstants::UIGameLose);
+    const auto picture = [](const Ref<SceneObject>& icon) { return icon->Get<Image>()->sprite.Get()->name; };
+    EXPECT_EQ(picture(app.Find("iconDoneGoal")), "tick");
+    std::string conditions;
+    for (const auto& icon : app.Find("conditions")->Children())
+        if (icon->IsActive()) conditions += picture(icon) + " " + picture(icon->Child(0));
+    EXPECT_EQ(conditions, "noBurnt failed");
+    EXPECT_FALSE(IsShown("bubbleRecoment"));  // a lollipop would help, but is locked
 }
 
 TEST_F(ResultScreens, AnEndlessRunTellsWhyItIsOverAndThenItsBest) {
