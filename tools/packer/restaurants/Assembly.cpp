@@ -18,9 +18,14 @@ void Assembly::Fields(engine::FieldList& f) {
 }
 
 std::vector<Assembly::State> Assembly::States() const {
-    std::vector<State> states{{from, {from}}};
+    std::vector<State> states;
+    State plain{from, {from}};
+    if (!then.empty()) {
+        states.push_back(plain);
+        plain = {from + "+" + then, {from, then}};
+    }
     for (unsigned chosen = 0; chosen < 1u << any.size(); ++chosen) {
-        State state{from + "+" + then, {from, then}};
+        State state = plain;
         for (std::size_t i = 0; i < any.size(); ++i) {
             if (!(chosen >> i & 1)) continue;
             state.name += "+" + any[i];
@@ -34,7 +39,7 @@ std::vector<Assembly::State> Assembly::States() const {
 void Assembly::Serve(KitchenItem& item) const {
     auto& rules = item.Use(&Container::interactToServeData, "InteractToServe").interactions;
     for (const State& state : States()) {
-        if (state.name == from) continue;
+        if (!IsDish(state)) continue;
         InteractToServeInfo& rule = rules.emplace_back();
         rule.type = POINTER_DOWN;
         rule.ownerAnimation.name = rule.serveItemName = state.name;
@@ -43,7 +48,8 @@ void Assembly::Serve(KitchenItem& item) const {
 
 void Assembly::Draw(KitchenItem& item) const {
     CollectionItemData& collection = item.Use(&Container::collectionItemData, "Gameplay.CollectionItem");
-    std::vector<std::string> names{from, then};
+    std::vector<std::string> names{from};
+    if (!then.empty()) names.push_back(then);
     names.insert(names.end(), any.begin(), any.end());
     if (!close.empty()) names.push_back(close);
     std::vector<RectTransformData> places;
@@ -56,7 +62,7 @@ void Assembly::Draw(KitchenItem& item) const {
     for (const State& state : States()) {
         std::vector<std::string>& shown =
             collection.definitions.emplace_back(state.name, state.ingredients).pieaceNames;
-        if (!close.empty() && state.name != from) shown.push_back(close);
+        if (!close.empty() && IsDish(state)) shown.push_back(close);
     }
     const auto positions = item.records.restaurantItemData->rectTransformDatas.size();
     collection.transforms.assign(positions, places);
@@ -66,7 +72,7 @@ void Assembly::Draw(KitchenItem& item) const {
 }
 
 void Assembly::Connect(Kitchen& kitchen, const std::string& item) const {
-    if (KitchenItem* tray = kitchen.Find(from)) {
+    if (KitchenItem* tray = then.empty() ? nullptr : kitchen.Find(from)) {
         auto& rule = tray->Use(&Container::interactToCreateOtherItemData, "InteractToCreateOtherItem")
                          .interactions.emplace_back();
         rule.type = POINTER_DOWN;

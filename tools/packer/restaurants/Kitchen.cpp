@@ -22,9 +22,9 @@ static MenuItem ReadMenuItem(const JsonValue& from, const Kitchen& kitchen) {
         item.forms = {{item.name, item.of}};
         return item;
     }
-    for (const Assembly::State& state : made->assembly->States())
-        if (state.name != made->assembly->from)
-            item.forms.push_back({state.name, state.ingredients, static_cast<int>(state.ingredients.size()) - 2});
+    const Assembly& assembly = *made->assembly;
+    for (const Assembly::State& state : assembly.States())
+        if (assembly.IsDish(state)) item.forms.push_back({state.name, state.ingredients, assembly.Toppings(state)});
     return item;
 }
 

@@ -49,9 +49,10 @@ struct MenuItem {
     std::vector<std::string> of;  ///< its ingredients, if they are not called like it
     float taps = 1;               ///< that the plainest form takes
     std::string cookedBy;         ///< the line that cooks it
+    int rounds = 1;               ///< how often it cooks, one side after the other
     std::vector<Dish> forms;
 
-    void Fields(FieldList& f) { f("name", name)("of", of)("taps", taps)("cookedBy", cookedBy); }
+    void Fields(FieldList& f) { f("name", name)("of", of)("taps", taps)("cookedBy", cookedBy)("rounds", rounds); }
 };
 
 /// The kitchen of a restaurant, and who visits it.

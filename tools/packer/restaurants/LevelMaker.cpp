@@ -136,7 +136,7 @@ float LevelMaker::SecondsOfWork(const Orders& orders, Play play) const {
         }
         if (const UpgradeLine* machine = upgrades.Find(menu.cookedBy)) {
             const int rank = upgrades.RankAt(menu.cookedBy, play);
-            const int seconds = count * UpgradeLine::At(machine->cook, rank);
+            const int seconds = count * menu.rounds * UpgradeLine::At(machine->cook, rank);
             slowest = std::max(
                 slowest, static_cast<float>(seconds) / static_cast<float>(UpgradeLine::At(machine->slots, rank, 1)));
         }
