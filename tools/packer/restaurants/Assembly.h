@@ -15,8 +15,9 @@ namespace packer {
 struct Kitchen;
 struct KitchenItem;
 
-/// Food that taps build up: it begins with one ingredient, becomes a dish with the next one, if there is one, and may get
-/// others on top, each once. A last piece closes every dish. Its states are called after what is in them, "bun+beef+cheese".
+/// Food that taps build up: it begins with one ingredient, becomes a dish with the next one, if there is one, and may
+/// get others on top, each once. A last piece closes every dish. Its states are called after what is in them,
+/// "bun+beef+cheese".
 struct Assembly {
     struct Piece {
         Vec2 at, size;  ///< on the item
@@ -36,7 +37,9 @@ struct Assembly {
     /// The first one may be no dish yet.
     std::vector<State> States() const;
     bool IsDish(const State& state) const { return then.empty() || state.name != from; }
-    int Toppings(const State& state) const { return static_cast<int>(state.ingredients.size()) - (then.empty() ? 1 : 2); }
+    int Toppings(const State& state) const {
+        return static_cast<int>(state.ingredients.size()) - (then.empty() ? 1 : 2);
+    }
     /// Whoever orders it can have it in each of its states.
     void Serve(KitchenItem& item) const;
     /// Each state shows its ingredients, and what closes it.

@@ -1,0 +1,88 @@
+#include <gtest/gtest.h>
+
+#include "engine/net/Reachability.h"
+#include "engine/scene/Scenes.h"
+#include "level_ui/goal/EnterLevel.h"
+#include "map/flow/SceneName.h"
+#include "simulation/bridge/APIManager.h"
+#include "simulation/kitchen/RestaurantController.h"
+#include "simulation/level/GameplayManager.h"
+#include "support/TestApp.h"
+
+namespace {
+
+/// The second restaurant, played by taps on the screen.
+struct Cafe : testing::Test {
+    TestApp app;
+    const LevelState& level = *GameplayManager::Level;
+
+    Cafe() {
+        Reachability::Force(NetworkState::Offline);
+        Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
+        AwaitStart();
+        GameplayManager::Instance()->OnQuitGameplay();
+        app.Run(3);
+    }
+    void AwaitStart() {
+        for (int second = 0; second < 30 && !level.LevelStarted; ++second) app.Run(1);
+        ASSERT_TRUE(level.LevelStarted);
+        app.TakeErrors();  // there is no server
+    }
+    void Enter(int number, int stage = 1) {
+        EnterLevel(2, number, stage);
+        AwaitStart();
+    }
+
+    static const HierachyItem& Item(const char* name) {
+        return *RestaurantController::Instance()->TryGetHierachyItem(name);
+    }
+    /// The first one in that state. Says whether there is one.
+    bool Tap(const char* name, const std::string& state = "") {
+        const HierachyItemPart* part = Item(name).FindActive(true, {state});
+        if (!part) return false;
+        app.Tap(part->go_s->Child(part->go_s->ChildCount() - 1));
+        app.Run(0.4);
+        return true;
+    }
+    void AwaitState(const char* name, const std::string& state) {
+        for (int step = 0; step < 200 && !Item(name).FindActive(true, {state}); ++step) app.Run(0.1);
+        EXPECT_TRUE(Item(name).FindActive(true, {state})) << name << " " << state;
+    }
+};
+
+}  // namespace
+
+TEST_F(Cafe, PancakesAreTurnedOnceAndServed) {
+    APIManager::SetFinishedTutorial(2, 1, 1);
+    Enter(1);
+    for (int turn = 0; turn < 400 && level.LevelStarted; ++turn) {
+        if (turn == 60) app.Photo("cafe-busy.png");
+        if (!Tap("stack") && !Tap("hotcake", "done") && !Tap("hotcake", "turn")) Tap("pancake");
+    }
+    EXPECT_EQ(level.PreviousGameplayState, PREVIOUS_GAMEPLAY_STATE::WON);
+    EXPECT_EQ(level.ServedCusNumber, 6);
+}
+
+TEST_F(Cafe, TheOvenBakesOneKindAtATime) {
+    Enter(10);
+    app.Run(3);
+    EXPECT_TRUE(Tap("croissant"));
+    EXPECT_TRUE(Tap("muffin"));
+    EXPECT_EQ(Item("croissant_tray").ActiveCount(), 1);
+    EXPECT_EQ(Item("muffin_tray").ActiveCount(), 0);
+    EXPECT_EQ(Item("lamp").ActiveCount(), 1);
+    EXPECT_TRUE(Item("door").FindActive(true, {"shut"}));
+    Tap("pancake");
+    Tap("coffee", "empty");
+    app.Run(3);
+    app.Photo("cafe-oven.png");
+
+    AwaitState("croissant_tray", "baked");
+    EXPECT_TRUE(Item("door").FindActive(true, {"open"}));
+    Tap("croissant_tray");
+    EXPECT_EQ(Item("fresh_croissant").ActiveCount(), 4);
+    EXPECT_EQ(Item("lamp").ActiveCount(), 0);
+    Tap("muffin");
+    EXPECT_EQ(Item("muffin_tray").ActiveCount(), 1);
+    app.Photo("cafe-baked.png");
+}
