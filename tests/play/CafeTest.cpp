@@ -7,6 +7,7 @@
 #include "simulation/bridge/APIManager.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayManager.h"
+#include "support/Packs.h"
 #include "support/TestApp.h"
 
 namespace {
@@ -20,6 +21,7 @@ struct Cafe : testing::Test {
         Reachability::Force(NetworkState::Offline);
         Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
         AwaitStart();
+        InstallRestaurant(2);
         GameplayManager::Instance()->OnQuitGameplay();
         app.Run(3);
     }

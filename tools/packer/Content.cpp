@@ -14,6 +14,7 @@
 #include "packer/LevelBundles.h"
 #include "packer/Pack.h"
 #include "packer/pictures/Supplies.h"
+#include "packer/restaurants/Restaurant.h"
 #include "packer/SourceKind.h"
 #include "packer/tables/Catalogues.h"
 #include "packer/tables/TableChecks.h"
@@ -36,6 +37,9 @@ struct Made {
     void Fields(engine::FieldList& f) { f("key", key)("assets", assets)("files", files); }
 };
 
+/// Holds what isn't packaged while the content is made.
+constexpr const char* PacksFolder = "packs";
+
 class ContentBuilder {
 public:
     ContentBuilder(const ContentPlaces& where, Faults& to) : places(where), faults(to), supplies(where.modules) {}
@@ -55,12 +59,12 @@ public:
         std::map<std::string, std::string> madeFrom, bundled;  // by asset: its source, and the bundle that has it
         for (auto& [file, made] : now) {
             const SourceKind& kind = *SourceKind::Of(file);
-            const std::string bundle = kind.BundleOf(file);
+            const std::string bundle = BundleOf(file);
             const auto old = before.find(file);
             Pack pack = old != before.end() && old->second.key == made.key ? Take(old->second, bundle) : MakeOne(file);
             made.assets = pack.assets;
             for (const Pack::Asset& asset : pack.assets) {
-                if (kind.IsOfRestaurant()) continue;  // the game opens that bundle itself
+                if (kind.IsOfRestaurant() || bundle == PacksFolder) continue;  // the game opens that itself
                 if (const auto [other, isNew] = madeFrom.try_emplace(asset.name, file); !isNew)
                     faults.Add("assets/" + file, asset.name,
                                "assets/" + other->second + " makes something of that name");
@@ -82,6 +86,12 @@ public:
 private:
     static constexpr const char* StampFile = "stamp.json";
 
+    std::string BundleOf(const std::string& file) const {
+        const SourceKind& kind = *SourceKind::Of(file);
+        const bool isDownloaded = std::ranges::find(downloaded, fs::path(file).parent_path()) != downloaded.end();
+        return kind.bundle.empty() && isDownloaded ? PacksFolder : kind.BundleOf(file);
+    }
+
     void ReadSources() {
         std::map<std::string, std::string> texts;
         for (const fs::directory_entry& entry : fs::recursive_directory_iterator(places.sources))
@@ -92,13 +102,16 @@ private:
         const fs::path lock = places.modules / ".package-lock.json";
         const std::string maker =
             Hash(Files::ReadText("/proc/self/exe")) + (Files::Exists(lock) ? Hash(Files::ReadText(lock)) : "");
+        if (const auto versions = texts.find("versions.json"); versions != texts.end())
+            for (const std::string& restaurant : engine::FromJson<Versions>(versions->second).downloaded)
+                downloaded.push_back(fs::path("restaurants") / restaurant);
         for (const auto& [file, text] : texts) {
             const SourceKind* kind = SourceKind::Of(file);
             if (!kind) {
                 faults.Add("assets/" + file, "path", "nothing is made of files that lie here");
                 continue;
             }
-            std::string all = maker + Hash(text);
+            std::string all = maker + Hash(text) + BundleOf(file);
             for (const auto& [other, otherText] : texts)
                 for (const std::string_view begin : kind->alsoReads)
                     if (other.starts_with(begin)) all += other + Hash(otherText);
@@ -109,7 +122,8 @@ private:
 
     Pack Take(const Made& made, const std::string& bundle) const {
         Pack pack{made.assets, {}};
-        for (const std::string& file : made.files) pack.files[file] = Files::ReadBytes(places.content / bundle / file);
+        const fs::path folder = bundle == PacksFolder ? places.Packs() : places.content / bundle;
+        for (const std::string& file : made.files) pack.files[file] = Files::ReadBytes(folder / file);
         return pack;
     }
 
@@ -128,6 +142,7 @@ private:
     Supplies supplies;
     std::map<std::string, std::string> sources;  // their texts by path
     std::map<std::string, Made> before, now;     // by source
+    std::vector<fs::path> downloaded;            // the folders of restaurants that aren't packaged
 };
 
 }  // namespace
@@ -155,6 +170,8 @@ void BuildContent(const ContentPlaces& places, Faults& faults) {
     const fs::path next = Beside(places.content, ".new"), last = Beside(places.content, ".old");
     if (MakeBeside(places, next, faults)) {
         Files::DeleteFolder(last);
+        Files::DeleteFolder(places.Packs());
+        if (Files::Exists(next / PacksFolder)) fs::rename(next / PacksFolder, places.Packs());
         if (Files::Exists(places.content)) fs::rename(places.content, last);
         fs::rename(next, places.content);
         Files::DeleteFolder(last);

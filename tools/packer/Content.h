@@ -11,6 +11,9 @@ struct ContentPlaces {
     std::filesystem::path sources = "assets";
     std::filesystem::path modules;  ///< what npm installed
     std::filesystem::path content;
+
+    /// Restaurants that players download lie beside it.
+    std::filesystem::path Packs() const { return content.parent_path() / "packs"; }
 };
 
 /// Where npm installed pictures and fonts: here, or beside one of the folders above, where node looks as well.

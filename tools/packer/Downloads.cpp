@@ -6,9 +6,11 @@
 #include "engine/base/Records.h"
 #include "engine/crypto/Crypto.h"
 #include "engine/storage/Files.h"
+#include "packer/Content.h"
 #include "packer/Pack.h"
 #include "packer/SourceKind.h"
 #include "services/LocalServer.h"
+#include "simulation/restaurant/MorvikUtilities.h"
 
 namespace packer {
 
@@ -56,25 +58,46 @@ struct Offer {
     void Fields(FieldList& f) { f("version", version)("require_version", require_version)("res", res); }
 };
 
+/// "BundleRes2"; 0 for any other download.
+int RestaurantOf(std::string_view key) {
+    constexpr std::string_view begin = AssetBundleDefine::NAME_BUNDLE_RESTAURANT;
+    return key.starts_with(begin) ? std::atoi(key.substr(begin.size()).data()) : 0;
+}
+
+FileConfigure Archive(const Download& download) {
+    const std::string file = std::string(download.key) + ".zip";
+    return {.name_file = file,
+            .path_download = services::LocalServer::Url("/" + file),
+            .save_path = download.folder,
+            .is_zip = 1};
+}
+
 std::string Manifest(std::string_view source) {
     FileList files;
     const JsonValue offers = ParseJson(source);
     for (const auto& [key, value] : offers.Members()) {
         Offer offer;
         FromJson(value, offer, Strict);
-        const std::string file = std::string(Named(key).key) + ".zip";
-        files.Set(key, {.name_file = file,
-                        .path_download = services::LocalServer::Url("/" + file),
-                        .version = offer.version,
-                        .save_path = Named(key).folder,
-                        .res = offer.res,
-                        .is_zip = 1,
-                        .require_version = offer.require_version});
+        const int restaurant = RestaurantOf(key);
+        FileConfigure file = restaurant ? PackOfRestaurant(restaurant) : Archive(Named(key));
+        file.version = offer.version;
+        file.require_version = offer.require_version;
+        file.res = offer.res;
+        files.Set(key, file);
     }
     return ToJson(files);
 }
 
 }  // namespace
+
+FileConfigure PackOfRestaurant(int restaurant) {
+    const fs::path folder = MorvikUtilities::GetRestaurantFolderPath(restaurant, false, true);
+    const std::string file = folder.filename().string() + ".zip";
+    return {.name_file = file,
+            .path_download = services::LocalServer::Url("/" + file),
+            .save_path = folder.parent_path(),
+            .is_zip = 1};
+}
 
 void PackManifest(const Source& source, Pack& out) {
     const std::string path = fs::path(ManifestFolder) / ManifestFile;
@@ -96,11 +119,17 @@ void PackRemoteConfig(const Source& source, Pack& out) {
     out.Add(source.Path(), "text", source.file, ToText(values));
 }
 
-void BuildDownloads(const fs::path& content, const fs::path& folder) {
+void BuildDownloads(const ContentPlaces& places, const fs::path& folder) {
+    const fs::path& content = places.content;
     const fs::path manifest = folder / ManifestFile;
     if (Files::Exists(manifest) && fs::last_write_time(manifest) >= fs::last_write_time(content / "index.json")) return;
     for (const Download& download : downloads)
         Files::WriteBytes(folder / (std::string(download.key) + ".zip"), ToZip(download.files(content)));
+    const fs::path restaurants = places.Packs() / "RuntimeData/Downloaded/Restaurant";
+    std::map<std::string, FilesByName> packs;  // by the folder that each is unpacked to
+    if (Files::Exists(restaurants))
+        for (auto& [file, bytes] : FilesIn(restaurants)) packs[*fs::path(file).begin()][file] = std::move(bytes);
+    for (const auto& [name, files] : packs) Files::WriteBytes(folder / (name + ".zip"), ToZip(files));
     Files::Copy(content / ManifestFolder / ManifestFile, manifest);
 }
 

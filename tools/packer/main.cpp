@@ -73,7 +73,7 @@ static bool Run(const std::string& command, const fs::path& out) {
     Faults faults;
     const ContentPlaces places{.sources = "assets", .modules = FindModules(), .content = out};
     if (command == "build") BuildContent(places, faults);
-    if (command == "build" && faults.Empty()) BuildDownloads(out, out.parent_path() / "downloads");
+    if (command == "build" && faults.Empty()) BuildDownloads(places, out.parent_path() / "downloads");
     if (command == "check") CheckContent(places, faults);
     if (command == "budget") PrintBudgets(Supplies(places.modules), faults);
     if (command == "sheet") DrawSheets(places, out, faults);

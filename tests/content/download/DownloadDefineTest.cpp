@@ -77,11 +77,11 @@ TEST_F(DownloadDefineTest, WhatIsNewerThanHereIsDueOnceItsRestaurantIsReached) {
     app.TakeErrors();
 }
 
-TEST_F(DownloadDefineTest, WithoutAManifestNothingIsDue) {
+TEST_F(DownloadDefineTest, WithoutAManifestThePackagedOneCounts) {
     server.On("/list", {.body = manifest});
     for (const char* text : {"", "[]", R"({"Other": {}})"}) {
         remote->manifest = text;
-        EXPECT_EQ(Due(), "") << text;
+        EXPECT_EQ(Due(), "BundleRes2 ") << text;
         EXPECT_FALSE(app.TakeErrors().empty());
     }
     NameManifest(5, "../..");

@@ -2,6 +2,7 @@
 #include "content/bundles/AssetBundleSupport.h"
 #include "content/download/DownloadDefine.h"
 #include "content/download/SceneDownloadData.h"
+#include "content/packs/AssetBundleGamePlay.h"
 #include "data/config/EncryptUtils.h"
 #include "engine/base/Text.h"
 #include "engine/net/Reachability.h"
@@ -95,7 +96,8 @@ TEST_F(StartTest, NewContentIsFetchedBehindTheBarAndUsed) {
         return Replace(text, services::LocalServer::Url(""), server.Url(""));
     };
     server.On("/remote_configure.json", {.body = changed(content / "JsonConfigure/remote_configure.json")});
-    for (const char* archive : {"/GameConfigure.zip", "/BundleUI.zip"}) server.Handle(archive, files);
+    for (const char* archive : {"/GameConfigure.zip", "/BundleUI.zip", "/Restaurant_2.zip"})
+        server.Handle(archive, files);
     Files::WriteText(folder / "data/services/remote-config.json", changed(content / "services/remote-config.json"));
 
     Start(NetworkState::Verified);
@@ -106,6 +108,7 @@ TEST_F(StartTest, NewContentIsFetchedBehindTheBarAndUsed) {
     EXPECT_EQ(AssetBundleSupport::GetReadPath(*AssetBundleSupport::GetAssetModelUI("UIMsgBox"), "BundleUI"),
               folder / "data/RuntimeData/Downloaded/common");
     EXPECT_TRUE(Files::Exists(folder / "data/GameConfigure/table_map.json"));
+    EXPECT_TRUE(AssetBundleGamePlay::CheckHasBundleGamePlay(2) && AssetBundleGamePlay::CheckEnoughFileGameplay(2));
     t->TakeErrors();
 
     const std::size_t requests = server.Requests().size();

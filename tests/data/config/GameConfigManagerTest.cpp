@@ -79,7 +79,7 @@ TEST_F(ConfigTest, AReloadOfThePacksLooksAtNoVersion) {
     Download("table_bundle_gameplay", "[]");
     config.GetPathDownloadRestaurant();
     EXPECT_TRUE(app.TakeErrors().at(0).starts_with("@@@@ parse remote cfg error 1111: "));
-    EXPECT_FALSE(config.tableBundleGameplay.data.Find("BundleRes2"));
+    EXPECT_EQ(config.tableBundleGameplay.data.begin()->first, "BundleRes1");  // as packaged
 }
 
 TEST_F(ConfigTest, SettingsOfAdsOutliveTheRun) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/assets/Paths.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Texture.h"
@@ -12,6 +13,7 @@
 #include "engine/storage/Files.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
+#include "packer/Content.h"
 #include "packer/restaurants/Places.h"
 #include "packer/restaurants/Restaurant.h"
 #include "packer/SourceKind.h"
@@ -37,7 +39,10 @@ private:
     }
 
     engine::BundlePtr OpenOwn(const std::string& name) const {
-        return Open(MorvikUtilities::GetRestaurantFolderPath(restaurant.id, true, true) + name);
+        const std::string file = MorvikUtilities::GetRestaurantFolderPath(restaurant.id, true, true) + name;
+        const ContentPlaces places{.modules = {}, .content = Paths::Application()};
+        const std::filesystem::path packaged = places.content / file;
+        return Bundle::FromBytes(Files::ReadBytes(Files::Exists(packaged) ? packaged : places.Packs() / file));
     }
 
     /// Others come later.

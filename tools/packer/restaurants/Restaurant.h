@@ -17,10 +17,13 @@ struct Versions {
     std::string date;
     int general = 0;
     std::map<std::string, int> restaurants;  ///< by their folders
+    std::vector<std::string> downloaded;     ///< those of them that aren't packaged
 
     static Versions Read(const Source& source);
     std::string Stamp(int number) const { return date + "v" + std::to_string(number); }
-    void Fields(FieldList& f) { f("date", date)("general", general)("restaurants", restaurants); }
+    void Fields(FieldList& f) {
+        f("date", date)("general", general)("restaurants", restaurants)("downloaded", downloaded);
+    }
 };
 
 /// Bubbles say the text that is called like them, and holes that wait for a tap have a frame.

@@ -8,12 +8,12 @@
 #include "data/tables/ConfigTables.h"
 #include "engine/base/Records.h"
 #include "engine/ui/Markup.h"
+#include "packer/Downloads.h"
 #include "packer/Faults.h"
 #include "packer/Pack.h"
 #include "packer/sounds/SoundSource.h"
 #include "packer/SourceKind.h"
 #include "packer/tables/TableSource.h"
-#include "services/LocalServer.h"
 
 namespace packer {
 
@@ -97,13 +97,9 @@ static void ListRestaurants(const std::map<std::string, std::string>& sources, F
     for (const auto& entry : sources) {
         if (!entry.first.starts_with("restaurants/") || !entry.first.ends_with("/kitchen.json")) continue;
         const int id = RestaurantNumber(entry.first);
-        const std::string file = "Restaurant_" + std::to_string(id) + ".zip";
-        packs.Set(AssetBundleDefine::KeyOfRestaurant(id),
-                  {.name_file = file,
-                   .path_download = services::LocalServer::Url("/" + file),
-                   .version = id == 1 ? 0 : AssetBundleSupport::DEFAULT_VERSION + 1,
-                   .save_path = "RuntimeData/Downloaded/Restaurant",
-                   .is_zip = 1});
+        FileConfigure pack = PackOfRestaurant(id);
+        if (id > 1) pack.version = AssetBundleSupport::DEFAULT_VERSION + 1;
+        packs.Set(AssetBundleDefine::KeyOfRestaurant(id), pack);
     }
 }
 
