@@ -76,25 +76,26 @@ void BuildTimers(const Ref<SceneObject>& restaurant) {
     UpdateTimersPosition();
 }
 
-void UpdateTimersPosition() {
-    if (shared->timerPlaces.empty()) throw ExceptionMan::GetException({"Cant get timer data!"});
-    const Vec2 scale = GameplayHierachyManager::Instance()->screenScaler->Scale();
-    for (const TimerPackData& each : shared->timerPlaces) {
-        const HierachyItem* item = RestaurantController::Instance()->TryGetHierachyItem(each.name);
-        if (!item) throw ExceptionMan::GetException({"UpdateTimersPosition, Cant get hierachy item: " + each.name});
-        const auto& timers = shared->foodTimers_s[each.name];
-        for (std::size_t i = 0; i < timers.size(); ++i) {
-            const Vec2 away = Vec2(each.rects[i].localPosition) * scale;
-            timers[i]->SetWorldPosition(item->GetPart(static_cast<int>(i)).go_s->Position() - away);
-        }
-    }
-}
-
 /// None when the item has no clock at that position.
 static FoodTimer* Find(const std::string& name, int index) {
     const auto timers = shared->foodTimers_s.find(name);
     const bool has = timers != shared->foodTimers_s.end() && index >= 0 && index < std::ssize(timers->second);
     return has ? timers->second[static_cast<std::size_t>(index)].get() : nullptr;
+}
+
+void UpdateTimersPosition() {
+    if (shared->timerPlaces.empty()) throw ExceptionMan::GetException({"Cant get timer data!"});
+    const Vec2 scale = GameplayHierachyManager::Instance()->screenScaler->Scale();
+    std::map<std::string, int> placed;  // an item may have several entries
+    for (const TimerPackData& each : shared->timerPlaces) {
+        const HierachyItem* item = RestaurantController::Instance()->TryGetHierachyItem(each.name);
+        if (!item) throw ExceptionMan::GetException({"UpdateTimersPosition, Cant get hierachy item: " + each.name});
+        for (const Korvane::RectTransformData& place : each.rects) {
+            const int index = placed[each.name]++;
+            const Vec2 away = Vec2(place.localPosition) * scale;
+            Find(each.name, index)->SetWorldPosition(item->GetPart(index).go_s->Position() - away);
+        }
+    }
 }
 
 void ShowFoodTimer(const std::string& name_s, int index_s, FOOD_TIMER_TYPE type_s, float time_s,

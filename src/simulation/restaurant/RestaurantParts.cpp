@@ -4,6 +4,7 @@
 #include "engine/draw/Texture.h"
 #include "engine/storage/Files.h"
 #include "simulation/customers/RestaurantUpgradeManager.h"
+#include "simulation/restaurant/ConfigsManager.h"
 #include "simulation/restaurant/GameplayBundle.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
 #include "simulation/restaurant/MorvikUtilities.h"
@@ -30,6 +31,11 @@ RestaurantContent LoadContent(int restaurant) {
         auto& atlas = item.atlasName.starts_with("upgrade") ? content.upgradeAtlas : content.atlas;
         if (!atlas) atlas = LoadGraphic<SpriteAtlas>(restaurant, item.atlasName, item.atlasName);
     }
+    for (const MenuDataItem& item :
+         Gameplay::ConfigsManager::Instance().GetRestConfig(restaurant).menuDataStructure.items)
+        for (const std::string& dish : item.serveNames)
+            if (!content.GetGameplaySupportObject(dish))
+                throw ExceptionMan::GetException({"GetGameplaySupportObject", "Not found object in bundle!", dish});
     return content;
 }
 
@@ -64,6 +70,9 @@ KitchenRecords LoadItems(RestaurantContent& content) {
                                                   {"Load DATA failed when validate item: " + item.uniqueItemName});
         RestaurantItemComponentsContainer container;
         container.SetData(data, file.Path());
+        if (!container.restaurantItemData)
+            throw ExceptionMan::GetException_File(file.Path(),
+                                                  {"Nothing says where it stands: " + item.uniqueItemName});
         if (item.isImage)
             container.picture_s = LoadPicture(content.restaurant, item);
         else if (item.IsSpine())

@@ -6,7 +6,7 @@
 /// Reads the content of a restaurant that is being built. All of it throws when something is missing or broken.
 namespace RestaurantParts {
 
-/// Its list of items, and the pictures that they share.
+/// Its list of items, and the pictures that they share. Every dish of the menu must have one.
 RestaurantContent LoadContent(int restaurant);
 /// What each kitchen item looks like and does.
 KitchenRecords LoadItems(RestaurantContent& content);

@@ -230,6 +230,16 @@ TEST_F(KitchenTest, AMachineFillsWhatStandsBelowItOnceItsClockIsOver) {
     EXPECT_EQ(Get("straw").ActiveCount(), 1);
 }
 
+TEST_F(KitchenTest, AnItemsClocksMayStandInSeveralEntries) {
+    Add("patty", {{"RestaurantItem", Item(2)}});
+    Build();
+    app.Write(1, "Timer", R"({"list": [{"name": "patty", "rects": [{}]}, {"name": "patty", "rects": [{}]}]})");
+    GeneralResourcesManager::BuildTimers(&kitchen->Owner());
+    const Ref<SceneObject> clocks = kitchen->Owner().Child("Timers");
+    for (const int i : {0, 1})
+        EXPECT_EQ(clocks->Child(i)->Child(0)->Position(), Get("patty").GetPart(i).go_s->Position());
+}
+
 TEST_F(KitchenTest, AChainThatIsTooShortIsAnErrorAndTheLevelGoesOn) {
     Add("cup", {{"RestaurantItem", Item(3)},
                 {"ChangeStateToChangeState", R"({"flows": [{"thisAnimation": {"name": "full"}, "targetName": "lid",

@@ -115,9 +115,13 @@ TEST_F(LoadRestaurantTest, ABrokenRestaurantLeadsBackToTheMap) {
         std::string content, error;
     } const cases[]{
         {"Items", Encipher(R"({"items": []})"), "Not equal items packed | Restaurant file: 1 | Items file: 0"},
+        {"Items", Encipher(R"({"items": [{"data": "{\"types\": [], \"datas\": []}"}]})"),
+         "Nothing says where it stands: lamp"},
         {"Restaurant", Encipher(R"({"items": [{"uniqueItemName": "lamp", "atlasName": "../atlas1"}]})"),
          "makes no sense"},
         {"Timer", "no cipher", "Timer"},
+        {"GameplayConfigs", Encipher(R"({"menuDataStructure": {"items": [{"id": "1", "serveNames": ["burger"]}]}})"),
+         "Not found object in bundle! | burger"},
     };
     for (const auto& each : cases) {
         SCOPED_TRACE(each.file);
