@@ -10,6 +10,7 @@
 #include "packer/pictures/Atlas.h"
 #include "packer/pictures/AtlasSource.h"
 #include "packer/restaurants/DishTemplates.h"
+#include "packer/restaurants/MeltingStates.h"
 #include "packer/restaurants/Restaurant.h"
 #include "packer/SourceKind.h"
 #include "simulation/restaurant/MorvikUtilities.h"
@@ -57,11 +58,13 @@ void PackKitchenPictures(const Source& source, Pack& out) {
 }
 
 void PackKitchenSkeletons(const Source& source, Pack& out) {
+    const auto restaurant = Restaurant::Read(source);
     const auto pictures = ReadPictures(source, "kitchen");
-    if (!pictures) return;
+    if (!restaurant || !pictures) return;
     Pack bundle;
     AddAtlas(*pictures, source.supplies, "kitchen", bundle);
-    const JsonValue skeletons = engine::ParseJson(source.text);
+    JsonValue skeletons = engine::ParseJson(source.text);
+    AddMeltingStates(restaurant->kitchen, skeletons);
     for (const auto& [name, skeleton] : skeletons.Members())
         AddSkeleton(source, name, skeleton, *pictures, "kitchen/", bundle);
     AddBundle(source, pictures->name, bundle, out);

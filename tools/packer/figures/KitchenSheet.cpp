@@ -81,7 +81,7 @@ private:
 
     Ref<SceneObject> ShowPart(const KitchenItem& item, std::size_t part) {
         const ResourceFilesData& graphic = item.graphic;
-        if (item.assembly) return ShowPieces(*item.records.collectionItemData, part);
+        if (const auto& pieces = item.records.collectionItemData) return ShowPieces(*pieces, part);
         if (graphic.atlasName.empty()) return Show(skeletons->Get<Skeleton>(item.Name()), part);
         std::string name = graphic.atlasSpriteName.empty() ? item.Name() : graphic.atlasSpriteName;
         if (graphic.upgradesNumber > 1) name += "#" + std::to_string(rank + 1);

@@ -1,23 +1,22 @@
 #include "packer/restaurants/DishTemplates.h"
 
 #include <algorithm>
+#include <set>
 
 #include "packer/Pack.h"
 #include "packer/restaurants/Restaurant.h"
 
 namespace packer {
 
-/// Its pieces, one above the other.
-static engine::JsonValue PictureOf(const CollectionStateDefinition& state, const CollectionItemData& collection) {
+/// Its pieces, one above the other; nothing when one isn't drawn, as the kitchen has a fault then.
+static engine::JsonValue PictureOf(const std::vector<Assembly::Layer>& pieces, const engine::JsonValue& sprites) {
     engine::JsonValue::List layers;
-    for (std::size_t i = 0; i < collection.pieces.size(); ++i) {
-        const std::string& name = collection.pieces[i].pieceName;
-        if (std::ranges::find(state.pieaceNames, name) == state.pieaceNames.end()) continue;
-        const RectTransformData& place = collection.transforms[0][i];
+    for (const Assembly::Layer& piece : pieces) {
+        if (!sprites[piece.picture]) return {};
         engine::JsonValue layer;
-        layer.Set("picture", name);
-        layer.Set("at", engine::JsonValue::List{place.localPosition.x, place.localPosition.y});
-        layer.Set("size", std::max(place.size.x, place.size.y));
+        layer.Set("picture", piece.picture);
+        layer.Set("at", engine::JsonValue::List{piece.place.at.x, piece.place.at.y});
+        layer.Set("size", std::max(piece.place.size.x, piece.place.size.y));
         layers.push_back(layer);
     }
     return layers;
@@ -27,11 +26,10 @@ void AddDishPictures(const Kitchen& kitchen, engine::JsonValue& pictures) {
     engine::JsonValue& sprites = *pictures.Find("sprites");
     for (const KitchenItem& item : kitchen.items) {
         if (!item.assembly) continue;
-        const CollectionItemData& collection = *item.records.collectionItemData;
-        const auto isDrawn = [&](const CollectionItemPieceInfo& piece) { return bool(sprites[piece.atlasName]); };
-        if (!std::ranges::all_of(collection.pieces, isDrawn)) continue;  // the kitchen has a fault then
-        for (const CollectionStateDefinition& state : collection.definitions)
-            if (!sprites[state.stateName]) sprites.Set(state.stateName, PictureOf(state, collection));
+        for (const Assembly::State& state : item.assembly->States())
+            if (!sprites[state.name])
+                if (const auto picture = PictureOf(item.assembly->Layers(state), sprites))
+                    sprites.Set(state.name, picture);
     }
 }
 
@@ -56,11 +54,12 @@ static std::string Recipe(const std::vector<std::string>& parts, const std::stri
 
 void AddDishTemplates(const Restaurant& restaurant, Pack& atlas) {
     std::string recipes;
+    std::set<std::string> known;
     for (const MenuItem& item : restaurant.kitchen.menu)
         for (const Dish& dish : item.forms) {
             AddTemplate(dish.name, Picture(dish.name, "80 72"), atlas);
-            // The plain dish explains what is below, each topping what it does.
-            if (dish.ingredients.size() < 2 || dish.toppings > 1) continue;
+            // A plain dish explains what is below, and the first with something new on top what that does.
+            if (dish.ingredients.size() < 2 || !known.insert(dish.ingredients.back()).second) continue;
             int level = 1;
             for (const std::string& line : dish.ingredients)
                 if (const UpgradeLine* found = restaurant.upgrades.Find(line)) level = std::max(level, found->opens);

@@ -149,9 +149,10 @@ private:
     }
 
     void ReadAssembly(const JsonValue& source) {
-        item.assembly = engine::FromJson<Assembly>(source, engine::Strict);
-        item.assembly->Draw(item);
-        item.assembly->Serve(item);
+        const auto assembly = engine::FromJson<Assembly>(source, engine::Strict);
+        assembly.Draw(item);
+        assembly.Serve(item);
+        item.assembly = assembly;
     }
 
     void ReadRecord(const std::string& key, const JsonValue& value) {

@@ -5,6 +5,7 @@
 #include "engine/base/Nearest.h"
 #include "engine/storage/Files.h"
 #include "packer/figures/SkeletonSources.h"
+#include "packer/restaurants/MeltingStates.h"
 #include "packer/restaurants/Restaurant.h"
 #include "packer/SourceKind.h"
 #include "packer/SourceObject.h"
@@ -20,7 +21,7 @@ static Names MembersOf(const JsonValue& object) {
     return names;
 }
 
-KitchenNames KitchenNames::Read(const Source& source) {
+KitchenNames KitchenNames::Read(const Source& source, const Kitchen& kitchen) {
     const auto read = [](const std::filesystem::path& file) {
         return engine::ParseJson(engine::Files::ReadText(file));
     };
@@ -31,7 +32,8 @@ KitchenNames KitchenNames::Read(const Source& source) {
     if (engine::Files::Exists(folder / "sounds.json")) sounds.push_back(folder / "sounds.json");
     for (const std::filesystem::path& file : sounds)
         for (std::string& sound : MembersOf(read(file))) names.sounds.push_back(std::move(sound));
-    const JsonValue skeletons = read(folder / "skeletons.json");
+    JsonValue skeletons = read(folder / "skeletons.json");
+    AddMeltingStates(kitchen, skeletons);
     for (const auto& [name, skeleton] : skeletons.Members())
         names.animations[name] = MembersOf(ResolveSkeleton(source, skeleton)["animations"]);
     return names;

@@ -6,6 +6,7 @@
 
 namespace packer {
 
+struct Kitchen;
 struct Place;
 struct Restaurant;
 struct Source;
@@ -16,7 +17,7 @@ struct KitchenNames {
     std::map<std::string, std::vector<std::string>> animations;  ///< by skeleton
 
     /// From the sources beside the kitchen and from those that all share.
-    static KitchenNames Read(const Source& source);
+    static KitchenNames Read(const Source& source, const Kitchen& kitchen);
 };
 
 /// Reports each name in the records that stands for nothing.

@@ -135,7 +135,7 @@ void PackKitchen(const Source& source, Pack& out) {
     if (!restaurant) return;
     const Place place{"assets/" + source.file, "kitchen", &source.faults};
     CheckKitchen(*restaurant, place);
-    CheckKitchenNames(*restaurant, KitchenNames::Read(source), place);
+    CheckKitchenNames(*restaurant, KitchenNames::Read(source, restaurant->kitchen), place);
     const Kitchen& kitchen = restaurant->kitchen;
     AddFile(*restaurant, MorvikUtilities::RESTAURANT_RESOURCE_FILES_DATAS_FILENAME, Graphics(kitchen), out);
     AddFile(*restaurant, "Items", Items(kitchen), out);

@@ -1,0 +1,60 @@
+#include <gtest/gtest.h>
+
+#include "engine/net/Reachability.h"
+#include "engine/scene/Scenes.h"
+#include "level_ui/goal/EnterLevel.h"
+#include "map/flow/SceneName.h"
+#include "simulation/kitchen/RestaurantController.h"
+#include "simulation/level/GameplayManager.h"
+#include "support/Packs.h"
+#include "support/TestApp.h"
+
+namespace {
+
+/// In the third restaurant, where ice cream melts and tea spills.
+struct FrostyCorner : testing::Test {
+    TestApp app;
+    const LevelState& level = *GameplayManager::Level;
+
+    FrostyCorner() {
+        Reachability::Force(NetworkState::Offline);
+        Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
+        AwaitLevel();
+        InstallRestaurant(3);
+        GameplayManager::Instance()->OnQuitGameplay();
+        app.Run(5);
+    }
+    void AwaitLevel() {
+        for (int second = 0; second < 30 && !level.LevelStarted; ++second) app.Run(1);
+        app.TakeErrors();  // there is no server
+    }
+    void Enter(int number, int stage) {
+        EnterLevel(3, number, stage);
+        AwaitLevel();
+        ASSERT_TRUE(level.LevelStarted);
+        app.Run(2);  // the kitchen presents itself
+    }
+    HierachyItem& Get(const char* name) { return *RestaurantController::Instance()->TryGetHierachyItem(name); }
+    std::string StateOf(const char* name, int part = 0) { return Get(name).GetPart(part).AnimationName(); }
+    void Tap(const char* name, int part = 0) {
+        const auto& go = Get(name).GetPart(part).go_s;
+        app.TapAt(go->Child(go->ChildCount() - 1)->Position() * 108);
+        app.Run(0.1);
+    }
+};
+
+}  // namespace
+
+TEST_F(FrostyCorner, EachScoopCoolsTheIceCreamAgain) {
+    Enter(9, 1);
+    Tap("cone"), Tap("strawberry");
+    EXPECT_EQ(StateOf("icecream"), "cone+strawberry");
+    app.Run(7);
+    app.Photo("ice-melting.png");
+    Tap("vanilla");
+    EXPECT_EQ(StateOf("icecream"), "cone+vanilla+strawberry");
+    app.Run(7);
+    EXPECT_EQ(StateOf("icecream"), "cone+vanilla+strawberry") << "9 s from the last scoop on";
+    app.Run(4);
+    EXPECT_EQ(StateOf("icecream"), "melted");
+}
