@@ -25,7 +25,7 @@ void LevelGoalController::InitBtnEvents() {
 
 void LevelGoalController::UpdateUI() {
     instance = Ref(this);
-    btnUpgrade->Owner().SetActive(GameUtils::IsFeatureUnlocked(GameConfigManager::Instance()->tableGlobal.upgradeCfg));
+    btnUpgrade->Owner().SetActive(UpgradeUtils::IsUnlockUpgrade());
     upgradeRedDot->SetActive(UpgradeUtils::CanMakeUpgrade(GameplayManager::Level->CurrentRestaurant, -1, true));
 }
 

@@ -10,6 +10,7 @@
 #include "level_ui/hud/UIManager.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "level_ui/results/LevelReport.h"
+#include "map/upgrades/UpgradeUtils.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/GameplayManager.h"
@@ -22,7 +23,7 @@ void UIGameLose::OnEnable() {
     const LevelState& level = *GameplayManager::Level;
     SetLevelName(*txtLevel, level.CurrentLevel, level.CurrentClass);
     ShowGoal();
-    btnUpgrade->Owner().SetActive(GameUtils::IsFeatureUnlocked(GameConfigManager::Instance()->tableGlobal.upgradeCfg));
+    btnUpgrade->Owner().SetActive(UpgradeUtils::IsUnlockUpgrade());
 
     LevelReport::Send("LevelLose", "LAST_LEVEL_LOSE", {{"lose_by", std::string(NameOf(level.PreviousGameplayState))}});
     GameAnalyticManager::ResetSessionGameplay();

@@ -1,5 +1,6 @@
 #include "map/topbar/TopbarMap.h"
 
+#include "content/bundles/AssetBundleSupport.h"
 #include "content/bundles/ResourceManager.h"
 #include "data/stores/DataManager.h"
 #include "data/stores/DataManagerEvent.h"
@@ -44,6 +45,7 @@ void TopbarMap::OnCreate() {
 
 void TopbarMap::OnEnable() {
     OnSetDataUI();
+    btnAddGem->Owner().SetActive(AssetBundleSupport::GetAssetModelUI("UIStore") != nullptr);
     MonoExtensions::InvokeRepeatingSafe(
         *this, [this] { UpdateHearts(); }, RealSeconds(0), RealSeconds(1));
 }

@@ -2,9 +2,16 @@
 
 #include <algorithm>
 
+#include "content/bundles/AssetBundleSupport.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "engine/base/Round.h"
+#include "framework/rules/Unlocks.h"
+
+bool UpgradeUtils::IsUnlockUpgrade() {
+    return AssetBundleSupport::GetAssetModelUI("UIUpgrade") &&
+           GameUtils::IsFeatureUnlocked(GameConfigManager::Instance()->tableGlobal.upgradeCfg);
+}
 
 bool UpgradeUtils::CanMakeUpgrade(int resId, int upgradeType, bool needCheckCoinGem) {
     const UpgradeCfg* config = GameConfigManager::Instance()->tableUpgrade.GetUpgradeCfg(resId);

@@ -1,0 +1,52 @@
+#include "data/stores/DataManager.h"
+#include "engine/net/Reachability.h"
+#include "engine/scene/Scenes.h"
+#include "framework/ui/PopupManager.h"
+#include "framework/ui/UIConstants.h"
+#include "map/flow/SceneName.h"
+#include "simulation/kitchen/RestaurantController.h"
+#include "simulation/level/GameplayManager.h"
+#include "support/TestApp.h"
+
+/// From the first start on, level after level, as a new player goes.
+TEST(Road, LeadsFromTheFirstStartThroughTheMapToTheThirdLevel) {
+    TestApp app;
+    const LevelState& level = *GameplayManager::Level;
+    const auto tapFood = [&](const char* name, const char* state = "") {
+        const HierachyItem* food = RestaurantController::Instance()->TryGetHierachyItem(name);
+        const HierachyItemPart* part = food->FindActive(true, {state});
+        if (part && level.LevelStarted) app.TapAt(part->go_s->Child(part->go_s->ChildCount() - 1)->Position() * 108);
+        app.Run(0.3);
+    };
+    const auto waitFor = [&](const char* what, const std::function<bool()>& happened) {
+        for (int half = 0; half < 60 && !happened(); ++half) app.Run(0.5);
+        ASSERT_TRUE(happened()) << what;
+    };
+
+    Reachability::Force(NetworkState::Offline);
+    Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
+    waitFor("the first level", [&] { return level.LevelStarted; });
+    app.TakeErrors();  // there is no server
+    for (int played = 1; played <= 3; ++played) {
+        SCOPED_TRACE(played);
+        EXPECT_EQ(level.CurrentLevel, played);
+        for (int turn = 0; turn < 200 && level.LevelStarted; ++turn) {
+            for (const char* tray : {"beef", "bun", "cheese"}) tapFood(tray);
+            tapFood("patty", "cooked");
+            tapFood("cola", "full");
+            for (const char* burger : {"bun+beef", "bun+beef+cheese"}) tapFood("burger", burger);
+        }
+        app.Run(4);
+        app.Photo("road-won-" + std::to_string(played) + ".png");
+        ASSERT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIGameWin));
+        app.Tap("btnGreat");
+        waitFor("the map", [&] { return Scenes::Active() == SceneName::SCENE_MAP; });
+        app.Run(2);
+        app.Photo("road-map-" + std::to_string(played) + ".png");
+        app.Tap("btnPlay");
+        app.Run(1);
+        app.Photo("road-goal-" + std::to_string(played + 1) + ".png");
+        app.Tap("root/btnPlay");
+        waitFor("the next level", [&] { return level.LevelStarted; });
+    }
+}
