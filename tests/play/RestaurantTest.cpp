@@ -9,17 +9,22 @@
 #include "packer/restaurants/Upgrades.h"
 #include "simulation/level/GameplayManager.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
-#include "support/Cook.h"
+#include "support/Barista.h"
+#include "support/Packs.h"
 
 namespace {
+
+packer::Upgrades UpgradesOf(const std::string& restaurant) {
+    const auto program = std::filesystem::read_symlink("/proc/self/exe");
+    const auto sources = program.parent_path() / "../../assets/restaurants";
+    return FromJson<packer::Upgrades>(Files::ReadText(sources / restaurant / "upgrades.json"), Strict);
+}
 
 /// The installed game, from its first start on.
 struct Restaurant : testing::Test {
     TestApp t;
-    const packer::Upgrades upgrades =
-        FromJson<packer::Upgrades>(Files::ReadText(std::filesystem::read_symlink("/proc/self/exe").parent_path() /
-                                                   "../../assets/restaurants/1-grill/upgrades.json"),
-                                   Strict);
+    int id = 1;
+    packer::Upgrades upgrades = UpgradesOf("1-grill");
 
     Restaurant() {
         Reachability::Force(NetworkState::Offline);
@@ -44,16 +49,17 @@ struct Restaurant : testing::Test {
         t.Run(2);
     }
     /// With the upgrades that are due by then, or with none. Says whether the goal was reached.
+    template <class Player = Cook>
     bool Play(packer::Play play, float secondsForATap, bool improves) {
         LeaveForTheMap();
         for (const auto* lines : {&upgrades.machines, &upgrades.ingredients})
             for (const packer::UpgradeLine& line : *lines)
-                DataManager::Instance()->SetItemUpgradeData(1, line.id,
+                DataManager::Instance()->SetItemUpgradeData(id, line.id,
                                                             improves ? upgrades.RankAt(line.name, play) + 1 : 1);
         LoadRestaurantManager::CheckAndUnloadPreviousRest(true);
-        LoadRestaurantManager::LoadGameplay({.rest = 1, .level = play.level, .stage = play.stage});
+        LoadRestaurantManager::LoadGameplay({.rest = id, .level = play.level, .stage = play.stage});
         AwaitStart();
-        Cook(t, secondsForATap).PlayLevel();
+        Player(t, secondsForATap).PlayLevel();
         return GameplayManager::Level->PreviousGameplayState == PREVIOUS_GAMEPLAY_STATE::WON;
     }
 };
@@ -69,4 +75,14 @@ TEST_F(Restaurant, AGoodPlayerWinsWithTheUpgradesThatAreDue) {
 TEST_F(Restaurant, ASlowPlayerWithoutUpgradesWinsOnlyAtFirst) {
     for (const int level : {2, 3, 4, 5}) EXPECT_TRUE(Play({1, level}, 1.2f, false)) << level;
     EXPECT_FALSE(Play({1, 14}, 1.2f, false));
+}
+
+TEST_F(Restaurant, TheSecondOneIsWonByTurningPancakesInTime) {
+    InstallRestaurant(id = 2);
+    upgrades = UpgradesOf("2-cafe");
+    for (const int stage : {1, 2, 3})
+        for (const int level : {2, 13, 20})
+            EXPECT_TRUE(Play<Barista>({stage, level}, 0.5f, true)) << "stage " << stage << ", level " << level;
+    EXPECT_TRUE(Play<Barista>({1, 5}, 1.2f, false));
+    EXPECT_FALSE(Play<Barista>({1, 14}, 1.2f, false));
 }

@@ -17,8 +17,6 @@ void Cook::PlayLevel() {
     }
 }
 
-void Cook::TapOnce() { Serve() || Assemble() || Prepare(); }
-
 std::vector<std::string> Cook::WantedDishes() const {
     std::vector<std::string> dishes;
     for (OrderFoodPanel* panel : CustomersManager::Instance()->CurrentOrderedActiveBubbles()) {
@@ -32,16 +30,16 @@ std::vector<std::string> Cook::WantedDishes() const {
     return dishes;
 }
 
-std::vector<HierachyItemPart*> Cook::Shown(const char* item, const std::string& state) const {
+std::vector<HierachyItemPart*> Cook::Shown(const std::string& item, const std::string& state) const {
     return RestaurantController::Instance()->TryGetHierachyItem(item)->FindActives(true, {{state, false}});
 }
 
-bool Cook::HasRoom(const char* item) const {
+bool Cook::HasRoom(const std::string& item) const {
     return RestaurantController::Instance()->TryGetHierachyItem(item)->HasInactiveCurrentQuantity();
 }
 
-bool Cook::Tap(const char* item) {
-    const auto parts = Shown(item);
+bool Cook::Tap(const std::string& item, const std::string& state) {
+    const auto parts = Shown(item, state);
     return !parts.empty() && Tap(*parts[0]);
 }
 
@@ -59,9 +57,8 @@ bool Cook::Serve() {
     return false;
 }
 
-/// Whether it only lacks toppings.
-static bool CanBecome(const std::string& burger, const std::string& dish) {
-    for (const std::string_view part : Split(burger, '+'))
+bool Cook::CanBecome(const std::string& food, const std::string& dish) {
+    for (const std::string_view part : Split(food, '+'))
         if (dish.find(part) == dish.npos) return false;
     return true;
 }

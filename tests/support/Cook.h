@@ -14,23 +14,29 @@ class Cook {
 public:
     Cook(TestApp& theApp, float secondsForATap) : app(theApp), pace(secondsForATap) {}
 
+    virtual ~Cook() = default;
     /// Until it ends.
     void PlayLevel();
 
+protected:
+    /// Taps on what helps most. False when nothing is left to do.
+    virtual bool TapOnce() { return Serve() || Assemble() || Prepare(); }
+
+    std::vector<std::string> WantedDishes() const;
+    /// Whether it only lacks toppings.
+    static bool CanBecome(const std::string& food, const std::string& dish);
+    std::vector<HierachyItemPart*> Shown(const std::string& item, const std::string& state = "") const;
+    bool HasRoom(const std::string& item) const;
+    /// The first one in that state. Says whether there is one.
+    bool Tap(const std::string& item, const std::string& state = "");
+    bool Tap(HierachyItemPart& part);
+
 private:
-    /// Taps on what helps most. Nothing may be left to do.
-    void TapOnce();
     bool Serve();
     bool Assemble();
     bool Prepare();
-
-    std::vector<std::string> WantedDishes() const;
     /// Which dish each burger is going to be.
     std::map<const HierachyItemPart*, std::string> Plan() const;
-    std::vector<HierachyItemPart*> Shown(const char* item, const std::string& state = "") const;
-    bool HasRoom(const char* item) const;
-    bool Tap(const char* item);
-    bool Tap(HierachyItemPart& part);
 
     TestApp& app;
     const float pace;
