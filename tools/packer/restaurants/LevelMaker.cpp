@@ -54,8 +54,9 @@ std::vector<int> LevelMaker::DealForms(std::size_t item, int count, Play play) c
         byToppings[toppings].push_back(i);
     }
     std::vector<int> dealt(forms.size());
-    const int toppings =
-        Round(static_cast<float>(count) * (numbers.toppings[0] + numbers.toppings[1] * Hardness(play)));
+    // Who comes here for the first time learns the plain dish.
+    const float each = play == Play{1, 1} ? 0 : numbers.toppings[0] + numbers.toppings[1] * Hardness(play);
+    const int toppings = Round(static_cast<float>(count) * each);
     std::vector<std::size_t> next(byToppings.size());
     for (int i = 0; i < count; ++i) {
         // Where all would be alike, some have one more and some one less.
