@@ -15,6 +15,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "packer/Content.h"
 
 namespace packer {
 
@@ -90,21 +91,32 @@ void DrawFigureSheets(const std::filesystem::path& content, const std::filesyste
     config.content = content;
     config.width = 1920, config.height = 1080;
     App app(config);
-    Sheet customers({0.4f});
+    const auto drawKitchen = [&](Bundle& bundle, const std::filesystem::path& file) {
+        Sheet kitchen({0, 0.3f, 0.6f, 1});
+        for (const SkeletonPtr& skeleton : bundle.All<Skeleton>()) kitchen.Add(skeleton);
+        kitchen.Save(out / (file.stem().string() + ".png"));
+    };
+    constexpr std::size_t perPage = 8;
+    std::vector<SkeletonPtr> customers;
     for (const std::string& name : Resources::Names()) {
         if (!name.ends_with("-bundle")) continue;
         const BundlePtr bundle = Bundle::FromBytes(*Resources::Load<Bytes>(name));
         const auto skeletons = bundle->All<Skeleton>();
         if (skeletons.empty()) continue;
-        if (name.find("/Customer/") != name.npos) {
-            customers.Add(skeletons[0]);
-            continue;
-        }
-        Sheet kitchen({0, 0.3f, 0.6f, 1});
-        for (const SkeletonPtr& skeleton : skeletons) kitchen.Add(skeleton);
-        kitchen.Save(out / (std::filesystem::path(name).stem().string() + ".png"));
+        if (name.find("/Customer/") == name.npos)
+            drawKitchen(*bundle, name);
+        else
+            customers.push_back(skeletons[0]);
     }
-    customers.Save(out / "customers.png");
+    const std::filesystem::path packs = ContentPlaces{.modules = {}, .content = content}.Packs();
+    for (const std::filesystem::directory_entry& file : std::filesystem::recursive_directory_iterator(packs))
+        if (file.path().filename().string().starts_with("kitchen"))
+            drawKitchen(*Bundle::FromBytes(Files::ReadBytes(file)), file);
+    for (std::size_t first = 0; first < customers.size(); first += perPage) {
+        Sheet page({0.4f});
+        for (std::size_t i = first; i < std::min(first + perPage, customers.size()); ++i) page.Add(customers[i]);
+        page.Save(out / ("customers-" + std::to_string(first / perPage + 1) + ".png"));
+    }
 }
 
 }  // namespace packer
