@@ -4,8 +4,6 @@
 #include "engine/scene/Scenes.h"
 #include "level_ui/goal/EnterLevel.h"
 #include "map/flow/SceneName.h"
-#include "simulation/bridge/APIManager.h"
-#include "simulation/customers/CustomersManager.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayManager.h"
 #include "support/Packs.h"
@@ -43,30 +41,6 @@ struct FrostyCorner : testing::Test {
         app.TapAt(go->Child(go->ChildCount() - 1)->Position() * 108);
         app.Run(0.4);
     }
-    /// The first one that is there, in that state if one is named. Says whether there is one.
-    bool TapReady(const char* name, const std::string& state = "") {
-        const HierachyItemPart* part = Get(name).FindActive(true, {state});
-        if (part) Tap(name, part->SiblingIndex);
-        return part;
-    }
-    /// What the least patient customer still waits for.
-    static std::string NextOrder() {
-        for (const OrderFoodPanel* bubble : CustomersManager::Instance()->CurrentOrderedActiveBubbles())
-            for (const auto& slot : bubble->Owner().Find("dishes")->Children())
-                if (slot->IsActive() && !slot->Child(0)->IsActive()) return slot->Child(slot->ChildCount() - 1)->Name();
-        return "";
-    }
-    /// One step towards it, as a player would who reads the orders first.
-    void WorkOn(const std::string& dish) {
-        if (TapReady("shaker", "ready")) return;
-        if (dish == "tea" || dish == "shaved_ice") {
-            if (!TapReady(dish.c_str())) TapReady(dish == "tea" ? "shaker" : "mill", "idle");
-        } else if (!dish.empty() && !TapReady("icecream", dish)) {
-            std::istringstream ingredients(dish);
-            for (std::string each; std::getline(ingredients, each, '+');) Tap(each);
-        }
-        app.Run(0.1);
-    }
 };
 
 }  // namespace
@@ -83,16 +57,6 @@ TEST_F(FrostyCorner, EachScoopCoolsTheIceCreamAgain) {
     EXPECT_EQ(StateOf("icecream"), "cone+vanilla+strawberry") << "9 s from the last scoop on";
     app.Run(4);
     EXPECT_EQ(StateOf("icecream"), "melted");
-}
-
-TEST_F(FrostyCorner, WhoReadsTheOrdersWins) {
-    APIManager::SetFinishedTutorial(3, 9, 1);
-    Enter(9, 1);
-    for (int turn = 0; turn < 900 && level.LevelStarted; ++turn) {
-        if (turn == 30) app.Photo("ice-busy.png");
-        WorkOn(NextOrder());
-    }
-    EXPECT_EQ(level.PreviousGameplayState, PREVIOUS_GAMEPLAY_STATE::WON);
 }
 
 TEST_F(FrostyCorner, TeaSpillsUnlessTheShakerIsStoppedInTime) {

@@ -11,6 +11,7 @@
 #include "simulation/restaurant/LoadRestaurantManager.h"
 #include "support/Barista.h"
 #include "support/Packs.h"
+#include "support/Scooper.h"
 
 namespace {
 
@@ -85,4 +86,14 @@ TEST_F(Restaurant, TheSecondOneIsWonByTurningPancakesInTime) {
             EXPECT_TRUE(Play<Barista>({stage, level}, 0.5f, true)) << "stage " << stage << ", level " << level;
     EXPECT_TRUE(Play<Barista>({1, 5}, 1.2f, false));
     EXPECT_FALSE(Play<Barista>({1, 14}, 1.2f, false));
+}
+
+TEST_F(Restaurant, TheThirdOneIsWonByMakingWhatIsOrdered) {
+    InstallRestaurant(id = 3);
+    upgrades = UpgradesOf("3-icecream");
+    for (const int stage : {1, 2, 3})
+        for (const int level : {1, 16, 20})
+            EXPECT_TRUE(Play<Scooper>({stage, level}, 0.5f, true)) << "stage " << stage << ", level " << level;
+    EXPECT_TRUE(Play<Scooper>({1, 5}, 1.2f, false));
+    EXPECT_FALSE(Play<Scooper>({2, 14}, 1.2f, false));
 }
