@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <string>
 #include <string_view>
@@ -35,8 +36,10 @@ namespace Shaders {
 
 /// How much is covered at a point, from 0 to 1; in canvas units from the image's pivot. Only one value is taken for 4 x
 /// 4 units, so a soft edge of about that width looks best.
-using Alpha = float (*)(const Material& material, Vec2 point);
-void Register(const std::string& name, Alpha alpha);
+using Alpha = std::function<float(Vec2 point)>;
+/// Reads the parameters once, for all points.
+using Shader = Alpha (*)(const Material& material);
+void Register(const std::string& name, Shader shader);
 
 }  // namespace Shaders
 

@@ -1,18 +1,45 @@
 #pragma once
 
+#include <array>
+
+#include "engine/skeleton/SkeletonView.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "framework/core/Singleton.h"
+#include "level_ui/focus/Focus.h"
+#include "level_ui/focus/FocusActionHandle.h"
 
-/// Which hole of the cover; each can be open once.
-enum class UIFocusType { Circle1, Circle2, Circle3, Rect1, Rect2, Rect3 };
-enum class UIFocusHandAnim { NONE, CLICK, DOUBLE_CLICK };
-/// At which corner of the hole the pointing hand lies.
-enum class UIFocusHandDirection { BOTTOM_RIGHT, BOTTOM_LEFT, TOP_LEFT, TOP_RIGHT };
-
-/// The dark cover of the tutorials, with holes over what the player shall tap.
+/// The dark cover of the tutorials, with holes over what the player shall tap and a hand that shows how. While it is
+/// there it takes all taps: those into a framed hole are for its actions, all others for those of the background.
 class UIFocusHelper final : public SingletonPersistent<UIFocusHelper> {
 public:
-    bool IsActiveFocus() const { return root && root->IsShown(); }
+    /// With this hole alone. One without size is no hole: then the cover is whole.
+    void SetFocusOne(const Focus& focus);
+    /// One more hole, or another one of its type. Alone, a rectangle gives way to the next one.
+    void AddOneFocus(const Focus& focus);
+    /// For what has moved: the hole follows at once, and its actions stay.
+    void ChangeOldFocusPositionSize(const Focus& focus);
+    void HideForcus();
+    bool IsActiveFocus() const { return rootNode->IsActive(); }
+
+    void OnCreate() override;
 
 private:
-    Child<SceneObject> root{this, "root", Optional};
+    Routine OpenLater(Focus focus);
+    void Open(const Focus& focus);
+    void Place(const Focus& focus);
+    void Cut(UIFocusType hole, Vec2 center, Vec2 size);
+    void PointAt(const Focus& focus, Vec2 center);
+    void OnClickBackground();
+
+    Child<SceneObject> rootNode{this, "root"};
+    Child<Image> coverImage{this, "cover"};
+    Child<Button> btnBackground{this, "btnBackground"};
+    Children<FocusActionHandle> frames{this, "frames"};  // by type of hole
+    Child<SceneObject> handImg{this, "hand"};
+    Child<SkeletonView> skeletonHand{this, "hand/skeleton"};
+
+    std::array<std::function<void()>, 6> onClickBackground;  // by type of hole
+    RoutineHandle opening;
+    bool hasMoved = false;  // the hole that is about to open has been placed already
 };

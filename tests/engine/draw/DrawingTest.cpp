@@ -151,9 +151,11 @@ TEST_F(DrawingTest, FillShowsAShareFromItsSide) {
 
 TEST_F(DrawingTest, AShaderGivesTheShape) {
     static int computed;
-    Shaders::Register("hole", [](const Material& material, Vec2 point) {
+    Shaders::Register("hole", [](const Material& material) -> Shaders::Alpha {
         ++computed;
-        return (point - material.Vector("center")).Length() < material.Float("radius") ? 0.0f : 1.0f;
+        return [center = material.Vector("center"), radius = material.Float("radius")](Vec2 point) {
+            return (point - center).Length() < radius ? 0.0f : 1.0f;
+        };
     });
     const auto image = Add({-50, -50, 100, 100}, Red);
     image->material.SetShader("hole");
