@@ -24,6 +24,7 @@ LevelApp::LevelApp(const std::string& wholeConfigs) : level(*Add<GameplayManager
     Add<Korvane::MonoManager>();
     Add<CustomersManager>();
     Add<TutorialMapManager>();
+    Open("Tutorial/UIFocusHelper");
     Add<APIHandler>();
     Add<IronSourceController>();
 

@@ -66,7 +66,7 @@ void UIFocusHelper::HideForcus() {
         frame->Owner().SetActive(false);
         frame->onClick = frame->onDoubleClick = nullptr;
     }
-    onClickBackground.fill(nullptr);
+    onClickBackground = nullptr;
 }
 
 void UIFocusHelper::SetFocusOne(const Focus& focus) {
@@ -92,10 +92,10 @@ Routine UIFocusHelper::OpenLater(Focus focus) {
 }
 
 void UIFocusHelper::Open(const Focus& focus) {
-    const int hole = static_cast<int>(focus.type);
-    onClickBackground[static_cast<std::size_t>(hole)] = focus.onClickBackground;
-    frames[hole]->onClick = focus.onClick;
-    frames[hole]->onDoubleClick = focus.onDoubleClick;
+    if (focus.onClickBackground) onClickBackground = focus.onClickBackground;
+    FocusActionHandle& frame = *frames[static_cast<int>(focus.type)];
+    frame.onClick = focus.onClick;
+    frame.onDoubleClick = focus.onDoubleClick;
     if (!hasMoved) Place(focus);
 }
 
@@ -138,10 +138,9 @@ void UIFocusHelper::PointAt(const Focus& focus, Vec2 center) {
     skeletonHand->Set(focus.handIndex == UIFocusHandAnim::DOUBLE_CLICK ? "double click" : "one click", true);
 }
 
-/// Those that were there when it was tapped: the first may open other holes.
+/// A copy, since it may close the hole and with it the action.
 void UIFocusHelper::OnClickBackground() {
-    const auto actions = onClickBackground;
-    for (const auto& action : actions)
-        if (action) action();
+    const auto action = onClickBackground;
+    if (action) action();
     AudioManager::PlaySoundBtn();
 }

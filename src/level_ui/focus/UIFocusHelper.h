@@ -1,7 +1,5 @@
 #pragma once
 
-#include <array>
-
 #include "engine/skeleton/SkeletonView.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
@@ -39,7 +37,7 @@ private:
     Child<SceneObject> handImg{this, "hand"};
     Child<SkeletonView> skeletonHand{this, "hand/skeleton"};
 
-    std::array<std::function<void()>, 6> onClickBackground;  // by type of hole
+    std::function<void()> onClickBackground;
     RoutineHandle opening;
     bool hasMoved = false;  // the hole that is about to open has been placed already
 };

@@ -116,7 +116,7 @@ void UIManager::PlayEffectComboOnBubble(int index, Vec2 wPosition) {
     configs->effects->PlayEffectComboOnBubble(index, wPosition);
 }
 
-void UIManager::Press(BOOST_TYPE booster) { configs->Booster(booster).Press(); }
+void UIManager::OnBoostButtonPressed(BOOST_TYPE booster) { configs->Booster(booster).Press(); }
 
 void UIManager::OnCurrencyChange() {
     if (Scenes::Active() != SceneName::SCENE_BLANK) return;

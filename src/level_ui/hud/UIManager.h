@@ -58,10 +58,7 @@ public:
     void ChangeMenuState(bool active);
     /// Whether level and screen layer take taps.
     void SetIsActiveInteractions(bool on);
-    void OnBoostButtonPressed_HappyHour() { Press(BOOST_TYPE::HAPPY_HOUR); }
-    void OnBoostButtonPressed_Lollipop(bool isGroceries) {
-        Press(isGroceries ? BOOST_TYPE::GROCERIES : BOOST_TYPE::LOLLIPOP);
-    }
+    void OnBoostButtonPressed(BOOST_TYPE booster);
     void OnPauseButtonPressed();
     Vec2 CountdownWorldPosition() const;
     Vec2 GameplayIconWorldPosition() const;  ///< of the first condition
@@ -79,7 +76,6 @@ public:
     void OnShowedAdsFail(bool isCanShow);
 
 private:
-    void Press(BOOST_TYPE booster);
     void OnCurrencyChange();
     void OnGameFocus(bool pause);
 

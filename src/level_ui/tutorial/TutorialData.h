@@ -1,44 +1,43 @@
 #pragma once
 
+#include <cstdint>
 #include <string>
 #include <vector>
 
-#include "engine/base/Geometry.h"
 #include "framework/util/BoolExtra.h"
-#include "level_ui/focus/UIFocusHelper.h"
+#include "level_ui/focus/Focus.h"
 #include "level_ui/tutorial/TutorialEvent.h"
 #include "simulation/kitchen/ItemRecords.h"
 #include "simulation/level/ModeGameplay.h"
 #include "simulation/restaurant/GameplayFile.h"
 
-// What the levels teach. A restaurant has a file with the lessons of its levels; another one has those that come with
-// an event, in whatever level it happens first.
+// The tutorials of a restaurant's levels, and the general ones, which come when something happens for the first time.
 
-/// What a hole in the dark cover lies over.
+/// What a hole of the cover lies over.
 enum class TutorialFocusPositionType {
     Item,
-    FoodBubble,
+    FoodBubble,  ///< the patience bar of the newest order
     ComboBar,
-    GameplayIcon,
+    GameplayIcon,  ///< the first condition
     LollipopBoost,
     HappyHourBoost,
     AdsButton,
     GroceriesBoost,
-    ItemPart,  ///< the one that has set the lesson going
+    ItemPart,  ///< the part of the kitchen with which it all began
     CountdownPart,
     MenuButton,
-    TopBarIcon,
+    TopBarIcon,  ///< the goal
     PauseButton,
     WarningPopupButton
 };
 
 struct TutorialFocusModel {
     UIFocusType type = UIFocusType::Circle1;
-    UIFocusHandAnim handIndex = UIFocusHandAnim::NONE;  ///< the tap that the hole waits for
+    UIFocusHandAnim handIndex = UIFocusHandAnim::NONE;
     UIFocusHandDirection handDirection = UIFocusHandDirection::BOTTOM_RIGHT;
     TutorialFocusPositionType positionType = TutorialFocusPositionType::Item;
-    bool isShowImage = false;      ///< only a hole with a frame takes taps
-    bool disableCallback = false;  ///< a tap goes on with the lesson and does nothing else
+    bool isShowImage = false;
+    bool disableCallback = false;  ///< a tap only leads to the next step
     int partIndex = 0;
     std::string itemName;
     Vec2 size;
@@ -50,58 +49,58 @@ struct TutorialFocusModel {
     }
 };
 
-/// What is said, and what may be seen meanwhile.
 struct TutorialBubble {
-    bool notShowBubble = false;  ///< only the cover with its holes
-    std::string localTextCode;   ///< the term, without "Tutorial/"
-    std::vector<TutorialFocusModel> focuses;
-    Vec3 bubbleLocalPosition;
     std::string id;
+    std::string localTextCode;   ///< its term, below "Tutorial/"
+    bool notShowBubble = false;  ///< only the holes
+    Vec3 bubbleLocalPosition;
+    std::vector<TutorialFocusModel> focuses;
 
     void Fields(FieldList& f) {
-        f("notShowBubble", notShowBubble)("localTextCode", localTextCode)("focuses", focuses);
-        f("bubbleLocalPosition", bubbleLocalPosition)("id", id);
+        f("id", id)("localTextCode", localTextCode)("notShowBubble", notShowBubble);
+        f("bubbleLocalPosition", bubbleLocalPosition)("focuses", focuses);
     }
 };
 
-/// The dishes of one customer.
+/// An animation that fits one of several upgrades.
+struct CreateSpineWithOtherItemUpgrade {
+    std::string animName;
+    std::vector<std::string> upgradeItemName;  ///< none: always
+    std::vector<int> upgradeIndex;             ///< by item
+    void Fields(FieldList& f) {
+        f("animName", animName)("upgradeItemName", upgradeItemName)("upgradeIndex", upgradeIndex);
+    }
+};
+struct PlaySpineWithConditions {
+    std::vector<CreateSpineWithOtherItemUpgrade> cases;
+    void Fields(FieldList& f) { f("cases", cases); }
+};
+
+/// Food that stands there as if it had been made already.
+struct AlreadyItem {
+    std::string itemName;
+    std::vector<PlaySpine> parts;
+    std::vector<PlaySpineWithConditions> partsWithConditions;  ///< in place of `parts`
+    void Fields(FieldList& f) { f("itemName", itemName)("parts", parts)("partsWithConditions", partsWithConditions); }
+};
+
 struct OrderItems {
     std::vector<std::string> item;
     void Fields(FieldList& f) { f("item", item); }
 };
 
-/// One step of a lesson: what it waits for, and what it changes in the level then.
+/// What the level becomes when an event happens, and what is said to that.
 struct TutorialStep {
-    /// Which animation a part gets, by how far other items are improved.
-    struct CreateSpineWithOtherItemUpgrade {
-        std::string animName;
-        std::vector<std::string> upgradeItemName;
-        std::vector<int> upgradeIndex;
-        void Fields(FieldList& f) {
-            f("animName", animName)("upgradeItemName", upgradeItemName)("upgradeIndex", upgradeIndex);
-        }
-    };
-    struct PlaySpineWithConditions {
-        std::vector<CreateSpineWithOtherItemUpgrade> cases;
-        void Fields(FieldList& f) { f("cases", cases); }
-    };
-    /// Something that is there as if the player had made it.
-    struct AlreadyItem {
-        std::string itemName;
-        std::vector<PlaySpine> parts;
-        std::vector<PlaySpineWithConditions> partsWithConditions;
-        void Fields(FieldList& f) {
-            f("itemName", itemName)("parts", parts)("partsWithConditions", partsWithConditions);
-        }
-    };
-
     TutorialEvent trigger = TutorialEvent::None;
-    int foodBubbleShowCount = 0;
+    int foodBubbleShowCount = 0;  ///< which order it must be, for FoodBubbleShowed
+
     bool startWithOneCustomer = false;
-    unsigned startWithOneCustomerNumber = 0;
+    std::uint32_t startWithOneCustomerNumber = 0;
     bool callOutCustomers = false, notCallNewCustomer = false;
-    bool disableInteractions = false, foodNotBurnt = false;
-    bool finishTutorial = false, checkFinish = false;  ///< the lesson ends; or counts as learned and goes on
+    bool disableInteractions = false;
+    bool foodNotBurnt = false;
+    bool finishTutorial = false;
+    bool checkFinish = false;  ///< finished for good, but it goes on
     bool completeAnimationItemPart = false;
     BOOL_EXTRA pauseFoodBubbleAfterActive{}, pauseClock{}, pauseHappyHour{}, pauseCombo{};
     BOOL_EXTRA fastCustomersGoTime{}, pauseGame{}, angryFoodBar{}, openMenu{}, openPause{};
@@ -129,10 +128,10 @@ struct TutorialStep {
     }
 };
 
-/// A lesson. Those that come with an event have their number as the level.
 struct TutorialStepsForLevel {
-    int level = 0, stage = 0;
-    bool breakMakesFinish = false;  ///< who leaves the level needn't hear it again
+    int level = 0;  ///< in the general file the tutorial's id
+    int stage = 0;
+    bool breakMakesFinish = false;  ///< who leaves the level knows enough
     std::vector<TutorialStep> steps;
 
     void Fields(FieldList& f) {
@@ -140,7 +139,6 @@ struct TutorialStepsForLevel {
     }
 };
 
-/// The file "Tutorials".
 struct TutorialData : GameplayFileBase {
     std::vector<TutorialStepsForLevel> steps;
     std::vector<TutorialBubble> bubbles;

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <functional>
+#include <string>
+
 #include "engine/base/Geometry.h"
 #include "simulation/level/ModeGameplay.h"
 
@@ -9,15 +12,14 @@ class HierachyItemPart;
 /// the level reads from `tutorialSwitches`.
 namespace TutorialManager {
 
-/// Whether the level's tutorial runs.
+/// Whether a tutorial runs in the level.
 bool HasTutorial();
-/// Whether somebody is speaking on the screen.
-bool IsBubbleActive();
-bool IsPlayingTutorialMusic();
 
 void OnInit(bool onSyncServer);
 void OnSetupLevel();
 void OnStartGameplay();
+/// The result comes.
+void OnLevelCompleted();
 void OnQuitGameplay();
 void Dispose();
 
@@ -32,5 +34,30 @@ bool OnTrashed(HierachyItemPart& part);
 bool OnCusLeaved();
 bool OnBeforeShowWarningPopup_NMT_or_NMC(MODE_GAMEPLAY type);
 bool OnAfterShowWarningPopup_NSC(MODE_GAMEPLAY type);
+
+// The speech bubble, also for the tutorials of the map
+
+struct Speech {
+    std::string content;  ///< a term
+    Vec2 localPosition;
+    Vec2 bubbleScale{1, 1};
+    bool showTapToContinue = false;
+    bool showEffect = true;  ///< it grows
+};
+
+/// Makes it, once. Throws when its bundle lacks it.
+void LoadBundle();
+/// Whoever speaks already stops first.
+void ShowBubble(const Speech& speech);
+/// For the next speech, so the bubble must be hidden. A button without text or action stays away.
+void SetupButtons(const std::string& leftText, const std::string& rightText, std::function<void()> leftAction,
+                  std::function<void()> rightAction);
+/// `onComplete` is not called when nobody speaks.
+void Hide(std::function<void()> onComplete = {}, bool hideEffect = false);
+bool IsBubbleActive();
+
+/// The music of the tutorials, in place of that of the level.
+bool IsPlayingTutorialMusic();
+void SetIsPlayingTutorialMusic(bool on);
 
 }  // namespace TutorialManager

@@ -1,0 +1,11 @@
+#include "level_ui/focus/GetWorldPos.h"
+
+#include "engine/scene/Scenes.h"
+
+ENGINE_COMPONENT(GetWorldPos);
+
+Vec2 GetWorldPos::Of(std::string_view name) {
+    for (const Ref<GetWorldPos>& anchor : Scenes::FindAll<GetWorldPos>())
+        if (*anchor->ConfigureName == name) return anchor->Owner().Position();
+    return {};
+}

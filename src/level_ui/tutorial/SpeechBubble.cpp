@@ -1,0 +1,150 @@
+#include <utility>
+
+#include "content/audio/AudioManager.h"
+#include "content/bundles/AssetBundleManager.h"
+#include "devtools/debug/DebugGo.h"
+#include "engine/base/EnumNames.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Template.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "framework/core/ExceptionMan.h"
+#include "framework/core/MonoManager.h"
+#include "framework/util/Effects.h"
+#include "level_ui/tutorial/TutorialManager.h"
+#include "simulation/bridge/APIManager.h"
+#include "simulation/restaurant/LoadRestaurantManager.h"
+#include "simulation/restaurant/MorvikUtilities.h"
+
+using namespace GlobalKorvanes;
+using Korvane::AssetBundleManager;
+
+/// Somebody who explains the game. While the bubble grows or shrinks, nothing takes taps, so that none is meant for
+/// what was there before.
+class SpeechBubble final : public Component {
+public:
+    void Show(const TutorialManager::Speech& speech);
+    void Hide(std::function<void()> onComplete, bool withEffect);
+    void SetupButton(bool isLeft, const std::string& label, std::function<void()> action);
+
+    void OnDisable() override { GiveInputBack(); }
+
+private:
+    void Animate(bool active, Vec2 scale, std::function<void()> onDone);
+    void GiveInputBack();
+    void BecomeHidden();
+
+    Child<SceneObject> bubble{this, "bubble"}, next{this, "next"};
+    Child<Text> content{this, "content"};
+    Child<Button> left{this, "Button Left"}, right{this, "Button Right"};
+
+    std::function<void()> whenHidden;
+    bool isHiding = false, hasTakenInput = false;
+};
+ENGINE_COMPONENT(SpeechBubble);
+
+void SpeechBubble::Show(const TutorialManager::Speech& speech) {
+    if (Owner().IsActive()) return Hide([this, speech] { Show(speech); }, speech.showEffect);
+    if (DebugGo::IsInstanced())
+        content->SetText(speech.content);
+    else if (!speech.content.empty())
+        content->SetTerm(speech.content);
+    next->SetActive(speech.showTapToContinue);
+    bubble->SetLocalPosition(speech.localPosition);
+    Owner().SetActive(true);
+    if (speech.showEffect)
+        Animate(true, speech.bubbleScale, [this] { GiveInputBack(); });
+    else
+        bubble->SetScale(speech.bubbleScale.x == 0 ? Vec2{1, 1} : speech.bubbleScale);
+}
+
+/// The last wish counts: what was to follow an earlier one is forgotten.
+void SpeechBubble::Hide(std::function<void()> onComplete, bool withEffect) {
+    if (!Owner().IsActive()) return;
+    whenHidden = std::move(onComplete);
+    if (!std::exchange(isHiding, true)) {
+        AudioManager::PlayMusicNormal(TypeAudio::HideBubbleTutorial);
+        left->Owner().SetActive(false);
+        right->Owner().SetActive(false);
+        if (withEffect) Animate(false, {}, [this] { BecomeHidden(); });
+    }
+    if (!withEffect) BecomeHidden();
+}
+
+void SpeechBubble::BecomeHidden() {
+    isHiding = false;
+    Tweens::Cancel(Ref(bubble.Get()));
+    Owner().SetActive(false);
+    if (const auto call = std::exchange(whenHidden, nullptr)) call();
+}
+
+void SpeechBubble::Animate(bool active, Vec2 scale, std::function<void()> onDone) {
+    if (Input::Ui()) {
+        hasTakenInput = true;
+        Input::SetUi(false);
+    }
+    Tweens::Cancel(Ref(bubble.Get()));
+    Utilities::ActiveAnimation(bubble, active, std::move(onDone), scale, 0.2f);
+}
+
+void SpeechBubble::GiveInputBack() {
+    if (std::exchange(hasTakenInput, false)) Input::SetUi(true);
+}
+
+void SpeechBubble::SetupButton(bool isLeft, const std::string& label, std::function<void()> action) {
+    if (label.empty() || !action) return;
+    Button& button = isLeft ? *left : *right;
+    button.Owner().GetBelow<Text>()->SetTerm(label);
+    button.Clicked.Set(std::move(action));
+    button.Owner().SetActive(true);
+}
+
+namespace TutorialManager {
+
+static Static<Ref<SpeechBubble>> bubble;
+static Static<bool> isPlayingMusic;
+
+void LoadBundle() {
+    if (*bubble) return;
+    const char* const asset = "UI Tutorial";
+    const std::string path = MorvikUtilities::GetGeneralBundleFolderPathWS() + "general-tutorial" +
+                             (LoadRestaurantManager::LoadResourceFromLocal_General() ? "" : "-bundle");
+    AssetBundleManager::LoadError error;
+    const auto screen = AssetBundleManager::Instance().LoadGameObject(path, asset, error);
+    if (!screen) throw ExceptionMan::GetException_Bundle(path, asset, {std::string(NameOf(error))});
+    bubble = screen->Make(&Korvane::MonoManager::Instance()->Owner())->Get<SpeechBubble>();
+    (*bubble)->Owner().SetActive(false);
+}
+
+bool IsBubbleActive() { return *bubble && (*bubble)->Owner().IsActive(); }
+
+void ShowBubble(const Speech& speech) {
+    if (*bubble)
+        (*bubble)->Show(speech);
+    else
+        Log::Error("You need to load bundle of Tutorial before showing!");
+}
+
+void Hide(std::function<void()> onComplete, bool hideEffect) {
+    if (*bubble) (*bubble)->Hide(std::move(onComplete), hideEffect);
+}
+
+void SetupButtons(const std::string& leftText, const std::string& rightText, std::function<void()> leftAction,
+                  std::function<void()> rightAction) {
+    if (!*bubble || IsBubbleActive()) return Log::Error("You need to load / hide bundle of Tutorial before setuping!");
+    (*bubble)->SetupButton(true, leftText, std::move(leftAction));
+    (*bubble)->SetupButton(false, rightText, std::move(rightAction));
+}
+
+bool IsPlayingTutorialMusic() { return *isPlayingMusic; }
+
+void SetIsPlayingTutorialMusic(bool on) {
+    if (on == *isPlayingMusic) return;
+    isPlayingMusic = on;
+    if (!on) return APIManager::StopSound(TypeAudio::Gameplay_TutorialBackground);
+    APIManager::PlaySound(TypeAudio::Gameplay_TutorialBackground, true);
+    APIManager::IsActiveBackgroudMusic(false, false, true);
+    APIManager::CheckAndUnpauseTutBackgroundMusic();
+}
+
+}  // namespace TutorialManager

@@ -1,0 +1,118 @@
+#include "level_ui/focus/GetWorldPos.h"
+#include "level_ui/focus/UIFocusHelper.h"
+#include "level_ui/hud/UIManager.h"
+#include "level_ui/tutorial/TutorialManager.h"
+#include "level_ui/tutorial/TutorialSteps.h"
+#include "simulation/kitchen/RestaurantController.h"
+
+namespace TutorialManager {
+
+HierachyItem& ItemNamed(const std::string& name) {
+    if (HierachyItem* const item = RestaurantController::Instance()->TryGetHierachyItem(name)) return *item;
+    throw FileError("Not found item of focus: " + name);
+}
+
+namespace {
+
+/// What a hole lies over, and what a tap there does.
+struct Target {
+    Vec2 position;
+    std::function<void()> tap{};
+};
+
+Target TargetOf(const Ref<HierachyItemPart>& part, UIFocusHandAnim hand) {
+    if (!part) return {};
+    return {part->ServeStartWorldPosition(), [part, hand] {
+                if (!part) return;
+                HierachyItem& item = part->item_s;
+                if (hand == UIFocusHandAnim::DOUBLE_CLICK)
+                    item.OnDoubleClick(*part);
+                else if (item.onPointerDown.Empty())
+                    item.OnClick(*part);
+                else
+                    item.OnPointerDown(*part);
+            }};
+}
+
+Target TargetOf(BOOST_TYPE booster) {
+    return {UIManager::Instance()->BoostButtonWorldPosition(booster),
+            [booster] { UIManager::Instance()->OnBoostButtonPressed(booster); }};
+}
+
+/// `value` is the part of the kitchen with which it all began.
+Target TargetOf(const TutorialFocusModel& focus, const Ref<HierachyItemPart>& value) {
+    const UIManager& hud = *UIManager::Instance();
+    switch (focus.positionType) {
+        using enum TutorialFocusPositionType;
+        case Item:
+            return TargetOf(&ItemNamed(focus.itemName).GetPart(focus.partIndex), focus.handIndex);
+        case ItemPart:
+            return TargetOf(value, focus.handIndex);
+        case LollipopBoost:
+            return TargetOf(BOOST_TYPE::LOLLIPOP);
+        case GroceriesBoost:
+            return TargetOf(BOOST_TYPE::GROCERIES);
+        case HappyHourBoost:
+            return TargetOf(BOOST_TYPE::HAPPY_HOUR);
+        case FoodBubble:
+            return {LastShowedFoodBubbleBarPos()};
+        case ComboBar:
+            return {hud.ComboBarWorldPosition()};
+        case GameplayIcon:
+            return {hud.GameplayIconWorldPosition()};
+        case CountdownPart:
+            return {hud.CountdownWorldPosition()};
+        case MenuButton:
+            return {hud.MenuWorldPosition()};
+        case TopBarIcon:
+            return {hud.TopbarIconWorldPosition()};
+        case PauseButton:
+            return {hud.PauseButtonWorldPosition()};
+        case AdsButton:
+            return {GetWorldPos::Of("btnAds")};
+        case WarningPopupButton:
+            return {{0, -1.7f}};  // it stands still there
+    }
+    return {};
+}
+
+void OnClickBackground() { SetupStep(TutorialEvent::OnClickBackgroundTutorial); }
+
+Focus HoleOf(const TutorialFocusModel& focus, const Ref<HierachyItemPart>& value) {
+    const Target target = TargetOf(focus, value);
+    Focus hole{.type = focus.type,
+               .center = target.position,
+               .size = focus.size,
+               .isShowImage = focus.isShowImage,
+               .handIndex = focus.handIndex,
+               .handDirection = focus.handDirection};
+    if (focus.handIndex == UIFocusHandAnim::NONE) {
+        hole.onClick = OnClickBackground;
+        return hole;
+    }
+    const bool isDouble = focus.handIndex == UIFocusHandAnim::DOUBLE_CLICK;
+    (isDouble ? hole.onDoubleClick : hole.onClick) = [tap = focus.disableCallback ? nullptr : target.tap, isDouble] {
+        if (tap) tap();
+        SetupStep(isDouble ? TutorialEvent::OnDoubleClickFocus : TutorialEvent::OnClickFocus);
+    };
+    return hole;
+}
+
+}  // namespace
+
+void ShowBubble(const TutorialBubble& bubble, const Ref<HierachyItemPart>& value) {
+    UIFocusHelper& cover = *UIFocusHelper::Instance();
+    cover.SetFocusOne({.isShowImage = false, .onClickBackground = OnClickBackground});
+    bool waitsForAnyTap = true;
+    for (const TutorialFocusModel& focus : bubble.focuses) {
+        cover.AddOneFocus(HoleOf(focus, value));
+        if (focus.handIndex != UIFocusHandAnim::NONE) waitsForAnyTap = false;
+    }
+    if (!bubble.focuses.empty() || !bubble.notShowBubble) SetIsPlayingTutorialMusic(true);
+    if (bubble.notShowBubble) return Hide({}, true);
+    ShowBubble({.content = "Tutorial/" + bubble.localTextCode,
+                .localPosition = bubble.bubbleLocalPosition,
+                .showTapToContinue = waitsForAnyTap});
+}
+
+}  // namespace TutorialManager
