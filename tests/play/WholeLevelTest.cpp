@@ -3,6 +3,8 @@
 #include "engine/scene/Scenes.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
+#include "level_ui/focus/UIFocusHelper.h"
+#include "level_ui/tutorial/TutorialManager.h"
 #include "map/flow/SceneName.h"
 #include "simulation/customers/OrderFoodPanel.h"
 #include "simulation/kitchen/RestaurantController.h"
@@ -21,7 +23,21 @@ struct WholeLevelTest : testing::Test {
         Reachability::Force(NetworkState::Offline);
         Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
         for (int second = 0; second < 30 && !level.LevelStarted; ++second) app.Run(1);
-        app.TakeErrors();  // there is no server
+        std::cerr << "DBG started " << level.LevelStarted << " kitchen " << bool(RestaurantController::Instance()) << " scene " << Scenes::Active() << " tut " << TutorialManager::HasTutorial() << "\n";
+        app.Photo("dbg.png");
+        for (auto& e : app.TakeErrors()) std::cerr << "TAKEN " << e << "\n";  // there is no server
+        for (int second = 0; second < 60 && TutorialManager::HasTutorial(); ++second) FollowTutorial();
+    }
+
+    /// Taps what it shows, or anywhere when it only speaks.
+    void FollowTutorial() {
+        app.Run(1);
+        const auto cover = UIFocusHelper::Instance();
+        if (!cover->IsActiveFocus()) return;
+        static int photo;
+        app.Photo("lesson-" + std::to_string(++photo) + ".png");
+        const bool pointsAtSomething = cover->Owner().Find("hand")->IsShown();
+        app.TapAt(pointsAtSomething ? cover->Owner().Find("hand")->Position() * 108 : Vec2{0, -500});
     }
 
     /// The first one that is ready.

@@ -4,8 +4,10 @@
 #include "data/config/GameConfigManager.h"
 #include "engine/assets/Resources.h"
 #include "engine/storage/Files.h"
+#include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
 #include "framework/core/MonoManager.h"
+#include "level_ui/focus/UIFocusHelper.h"
 #include "level_ui/hud/UIManager.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "simulation/customers/CustomersManager.h"
@@ -24,7 +26,9 @@ LevelApp::LevelApp(const std::string& wholeConfigs) : level(*Add<GameplayManager
     Add<Korvane::MonoManager>();
     Add<CustomersManager>();
     Add<TutorialMapManager>();
-    Open("Tutorial/UIFocusHelper");
+    const Ref<SceneObject> focus = SceneObject::Make("UIFocusHelper");
+    Resources::Load<Template>("Prefabs/UI/Tutorial/FocusCover")->Make(focus);
+    focus->Add<UIFocusHelper>();
     Add<APIHandler>();
     Add<IronSourceController>();
 

@@ -24,21 +24,25 @@ static void AddAsset(const std::map<std::string, Pack>& packs, const std::string
     }
 }
 
-static void AddBundle(const char* name, const Pack& bundle, Pack& out) {
-    const std::string path = std::string("RuntimeData/Downloaded/General/Bundles/") + name + PRE_NAME_FILE_iN_RESOURCES;
-    if (!bundle.assets.empty()) out.Add(path, "text", path, bundle.ToBundle());
-}
+/// By bundle: what it holds, and what that is called elsewhere.
+static const std::map<std::string, std::map<std::string, std::string>> bundles{
+    {GENERAL_BUNLE_FILENAME,
+     {{"Timer", "Prefabs/UI/GamePlay/Timer"},
+      {"OrderFoodPanel", "Prefabs/UI/GamePlay/OrderFoodPanel"},
+      {"UI Canvas", "Prefabs/UI/GamePlay/UI Canvas"}}},
+    {GENERAL_MENU_BUNLE_FILENAME, {{GENERAL_MENU_BUNLE_FILENAME, "menu"}}},
+    {GENERAL_TUTORIAL_BUNDLE, {{"UI Tutorial", "Prefabs/UI/GamePlay/UI Tutorial"}}},
+};
 
 void AddLevelBundles(std::map<std::string, Pack>& packs) {
-    const std::string screens = "Prefabs/UI/GamePlay/";
-    Pack general, menu;
-    for (const char* name : {"Timer", "OrderFoodPanel", "UI Canvas"}) AddAsset(packs, screens + name, name, general);
-    AddAsset(packs, "menu", GENERAL_MENU_BUNLE_FILENAME, menu);
-
     Pack& open = packs[""];
-    AddBundle(GENERAL_BUNLE_FILENAME, general, open);
-    AddBundle(GENERAL_MENU_BUNLE_FILENAME, menu, open);
-    AddAsset(packs, screens + TOUCH_GO_FILENAME, std::string("Gameplay/") + TOUCH_GO_FILENAME, open);
+    for (const auto& [bundle, assets] : bundles) {
+        Pack content;
+        for (const auto& [name, asset] : assets) AddAsset(packs, asset, name, content);
+        const std::string path = "RuntimeData/Downloaded/General/Bundles/" + bundle + PRE_NAME_FILE_iN_RESOURCES;
+        if (!content.assets.empty()) open.Add(path, "text", path, content.ToBundle());
+    }
+    AddAsset(packs, "Prefabs/UI/GamePlay/TouchGo", std::string("Gameplay/") + TOUCH_GO_FILENAME, open);
 }
 
 }  // namespace packer

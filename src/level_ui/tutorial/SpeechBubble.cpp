@@ -1,23 +1,17 @@
 #include <utility>
 
 #include "content/audio/AudioManager.h"
-#include "content/bundles/AssetBundleManager.h"
 #include "devtools/debug/DebugGo.h"
-#include "engine/base/EnumNames.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "framework/core/ExceptionMan.h"
 #include "framework/core/MonoManager.h"
 #include "framework/util/Effects.h"
 #include "level_ui/tutorial/TutorialManager.h"
 #include "simulation/bridge/APIManager.h"
-#include "simulation/restaurant/LoadRestaurantManager.h"
+#include "simulation/restaurant/GameplayBundle.h"
 #include "simulation/restaurant/MorvikUtilities.h"
-
-using namespace GlobalKorvanes;
-using Korvane::AssetBundleManager;
 
 /// Somebody who explains the game. While the bubble grows or shrinks, nothing takes taps, so that none is meant for
 /// what was there before.
@@ -106,12 +100,9 @@ static Static<bool> isPlayingMusic;
 
 void LoadBundle() {
     if (*bubble) return;
-    const char* const asset = "UI Tutorial";
-    const std::string path = MorvikUtilities::GetGeneralBundleFolderPathWS() + "general-tutorial" +
-                             (LoadRestaurantManager::LoadResourceFromLocal_General() ? "" : "-bundle");
-    AssetBundleManager::LoadError error;
-    const auto screen = AssetBundleManager::Instance().LoadGameObject(path, asset, error);
-    if (!screen) throw ExceptionMan::GetException_Bundle(path, asset, {std::string(NameOf(error))});
+    const auto screen =
+        GameplayBundle::Load<Template>(GameplayBundle::PathOfGeneral(MorvikUtilities::GENERAL_TUTORIAL_BUNDLE),
+                                       "UI Tutorial", "Load bundle of Tutorial failed");
     bubble = screen->Make(&Korvane::MonoManager::Instance()->Owner())->Get<SpeechBubble>();
     (*bubble)->Owner().SetActive(false);
 }

@@ -8,6 +8,7 @@
 #include "framework/core/ExceptionMan.h"
 #include "level_ui/focus/UIFocusHelper.h"
 #include "level_ui/hud/UIManager.h"
+#include "level_ui/popups/GameplayPopupBaseController.h"
 #include "level_ui/tutorial/TutorialSteps.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/kitchen/HierachyItemPart.h"
@@ -146,8 +147,9 @@ bool SetupStep(TutorialEvent tutorialEvent, const Ref<HierachyItemPart>& value) 
 void SetFinish(bool turnAllOff) {
     if (!HasTutorial()) return;
     MarkFinished();
-    const bool isPaused = state->tutingGeneral == TutorialEvent::None &&
-                          GameplayManager::Instance()->ShowingGameplayPopupType() == GAMEPLAY_POPUP_TYPE::PAUSE;
+    const auto popup = GameplayPopupBaseController::Instance();
+    const bool isPaused =
+        state->tutingGeneral == TutorialEvent::None && popup && popup->Kind() == GAMEPLAY_POPUP_TYPE::PAUSE;
     if (!isPaused) APIManager::IsActiveBackgroudMusic(true, false, true);
     SetIsPlayingTutorialMusic(false);
     if (!turnAllOff) return;
@@ -160,10 +162,6 @@ void FireCatchUp(float seconds) {
     Delay(seconds, [run = state->run] {
         if (run == state->run) SetupStep(TutorialEvent::CatchUp);
     });
-}
-
-void OnInit(bool onSyncServer) {
-    if (onSyncServer) End();
 }
 
 void OnSetupLevel() {

@@ -15,7 +15,6 @@ namespace TutorialManager {
 /// Whether a tutorial runs in the level.
 bool HasTutorial();
 
-void OnInit(bool onSyncServer);
 void OnSetupLevel();
 void OnStartGameplay();
 /// The result comes.

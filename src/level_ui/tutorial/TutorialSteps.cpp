@@ -6,6 +6,7 @@
 #include "framework/time/Countdown.h"
 #include "level_ui/focus/UIFocusHelper.h"
 #include "level_ui/hud/UIManager.h"
+#include "level_ui/popups/GameplayPopupBaseController.h"
 #include "level_ui/tutorial/TutorialManager.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/customers/OrderFoodPanel.h"
@@ -66,8 +67,8 @@ static void OpenWarning(MODE_GAMEPLAY mode) {
     if (mode == MODE_GAMEPLAY::AUTO_SELECT_TIME_OR_RUSH_HOUR)
         mode = level.IsMode(MODE_GAMEPLAY::TIME) ? MODE_GAMEPLAY::TIME : MODE_GAMEPLAY::RUSH_HOUR;
     else if (!level.IsMode(mode))
-        return level.IsShowingGameplayPopup() ? void() : level.PauseAllMotions(false, false);
-    level.OnActivePopup(GAMEPLAY_POPUP_TYPE::WARNING, true, mode);
+        return GameplayPopupBaseController::Instance() ? void() : level.PauseAllMotions(false, false);
+    level.OnActivePopup({.type = GAMEPLAY_POPUP_TYPE::WARNING, .pauseAllMotions = true, .mode = mode});
 }
 
 static bool IsValid(const CreateSpineWithOtherItemUpgrade& each) {
@@ -114,7 +115,7 @@ void Apply(const TutorialStep& step, const TutorialData& data, const Ref<Hierach
     HoldCountdowns(step);
     if (step.fastCustomersGoTime == BOOL_EXTRA::FALSE) customers.ResetFireCallInterval();
     switches.FastCustomersGoTime = IsTrue(step.fastCustomersGoTime);
-    if (IsTrue(step.openPause)) level.OnActivePopup(GAMEPLAY_POPUP_TYPE::PAUSE, true);
+    if (IsTrue(step.openPause)) level.OnActivePopup({GAMEPLAY_POPUP_TYPE::PAUSE, true});
     if (Utilities::IsNotUseless(step.pauseGame)) level.PauseAllMotions(false, IsTrue(step.pauseGame));
     if (step.completeAnimationItemPart && value) CompleteAnimation(*value);
     if (Utilities::IsNotUseless(step.openMenu)) hud.ChangeMenuState(IsTrue(step.openMenu));

@@ -153,6 +153,7 @@ void GameplayManager::OnLevelCompleted(bool isWin) {
     }
     APIManager::OnLevelCompleted(isWin, Level->Coin);
     PauseAllMotions(true, false);
+    TutorialManager::OnLevelCompleted();
     hud.OnLevelCompleted();
     PopupManager::Instance()->OpenPopupWindows(Level->IsEndless ? UIConstants::UIGameLoseEndless
                                                : isWin          ? UIConstants::UIGameWin

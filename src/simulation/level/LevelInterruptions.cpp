@@ -153,7 +153,6 @@ void GameplayManager::OnSync(bool local) {
         if (IsInLevel() && !TutorialManager::HasTutorial()) OnPressedEscape("resume");
         return;
     }
-    TutorialManager::OnInit(true);
     if (!IsInLevel()) return LoadRestaurantManager::CheckAndUnloadPreviousRest(true);
     TutorialManager::Dispose();
     if (const auto popup = GameplayPopupBaseController::Instance())

@@ -19,6 +19,7 @@ inline constexpr const char* GAMEPLAY_CONFIGS_FILENAME = "GameplayConfigs";
 inline constexpr const char* WHOLE_CONFIGS_FILENAME = "WholeConfigs";
 inline constexpr const char* TIMER_FILENAME = "Timer";
 inline constexpr const char* GENERAL_BUNLE_FILENAME = "GameplayGeneral";
+inline constexpr const char* GENERAL_TUTORIAL_BUNDLE = "general-tutorial";
 inline constexpr const char* GENERAL_MENU_BUNLE_FILENAME = "General-Menu";
 inline constexpr const char* TOUCH_GO_FILENAME = "TouchGo";
 inline constexpr const char* DATA_EXTENSION = ".json";

@@ -1,10 +1,10 @@
 #include "level_ui/focus/UIFocusHelper.h"
 
-#include "support/GameApp.h"
+#include "support/LevelApp.h"
 
 struct UIFocusHelperTest : testing::Test {
-    GameApp app;
-    Ref<UIFocusHelper> cover = app.Open("Tutorial/UIFocusHelper")->Get<UIFocusHelper>();
+    LevelApp app;
+    Ref<UIFocusHelper> cover = UIFocusHelper::Instance();
     int background = 0, single = 0, twice = 0;
 
     Focus Hole(UIFocusType type, Vec2 at, Vec2 size) {
