@@ -23,25 +23,27 @@ struct WholeLevelTest : testing::Test {
         Reachability::Force(NetworkState::Offline);
         Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
         for (int second = 0; second < 30 && !level.LevelStarted; ++second) app.Run(1);
-        std::cerr << "DBG started " << level.LevelStarted << " kitchen " << bool(RestaurantController::Instance()) << " scene " << Scenes::Active() << " tut " << TutorialManager::HasTutorial() << "\n";
-        app.Photo("dbg.png");
-        for (auto& e : app.TakeErrors()) std::cerr << "TAKEN " << e << "\n";  // there is no server
-        for (int second = 0; second < 60 && TutorialManager::HasTutorial(); ++second) FollowTutorial();
+        app.TakeErrors();  // there is no server
+        FollowTutorial();
     }
 
     /// Taps what it shows, or anywhere when it only speaks.
     void FollowTutorial() {
-        app.Run(1);
-        const auto cover = UIFocusHelper::Instance();
-        if (!cover->IsActiveFocus()) return;
-        static int photo;
-        app.Photo("lesson-" + std::to_string(++photo) + ".png");
-        const bool pointsAtSomething = cover->Owner().Find("hand")->IsShown();
-        app.TapAt(pointsAtSomething ? cover->Owner().Find("hand")->Position() * 108 : Vec2{0, -500});
+        for (int second = 0; second < 60 && TutorialManager::HasTutorial(); ++second) {
+            app.Run(1);
+            if (!UIFocusHelper::Instance()->IsActiveFocus()) continue;
+            const auto hand = UIFocusHelper::Instance()->Owner().Find("hand");
+            const Vec2 point = hand->IsShown() ? hand->Position() * 108 : Vec2{0, -500};
+            app.TapAt(point);
+            if (!hand->IsShown() || hand->GetBelow<SkeletonView>()->Current()->name != "double click") continue;
+            app.Run(0.1);
+            app.TapAt(point);
+        }
     }
 
     /// The first one that is ready.
     void TapFood(const char* name, const std::string& state = "") {
+        FollowTutorial();
         const HierachyItem& food = *RestaurantController::Instance()->TryGetHierachyItem(name);
         const HierachyItemPart* part = food.FindActive(true, {state});
         if (!part) return;
@@ -80,7 +82,11 @@ TEST_F(WholeLevelTest, IsWonByCookingAndServing) {
 }
 
 TEST_F(WholeLevelTest, IsLostWhenNobodyIsServedAndCanBeTriedAgain) {
-    for (int second = 0; second < 600 && !IsOpen(UIConstants::UINeedMoreCustomer); ++second) app.Run(1);
+    for (int second = 0; second < 600 && !IsOpen(UIConstants::UINeedMoreCustomer); ++second) {
+        FollowTutorial();
+        app.Run(1);
+    }
+    FollowTutorial();
     app.Run(1);
     app.Tap("btnClose");
     app.Run(2);
