@@ -1,11 +1,13 @@
 #include <gtest/gtest.h>
 
+#include "engine/base/EnumNames.h"
 #include "engine/draw/Screen.h"
 #include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
 #include "level_ui/goal/EnterLevel.h"
 #include "map/flow/SceneName.h"
 #include "map/screen/WorldMapUIController.h"
+#include "simulation/bridge/APIManager.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/level/GameplayManager.h"
 #include "support/TestApp.h"
@@ -16,6 +18,7 @@ struct PlayerOnMap : TestApp {
         Reachability::Force(NetworkState::Offline);
         Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
         AwaitLevel();
+        for (const auto& [event, name] : EnumNames<TutorialEvent>) APIManager::SetFinishedTutorial(event);
         GameplayManager::Instance()->OnQuitGameplay();
         Run(3);
     }

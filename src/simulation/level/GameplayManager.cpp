@@ -195,8 +195,8 @@ void GameplayManager::OnQuitGameplay(bool forceUnloadRest, bool forceStopAllMusi
     isOver = true;
     CustomersManager::Instance()->OnShutdown();
     EndPlay();
+    TutorialManager::OnQuitGameplay();  // it has music of its own
     APIManager::StopBackgroudMusic(forceStopAllMusic);
-    TutorialManager::OnQuitGameplay();
     PauseAllMotions(true, false);
     UIManager::Instance()->OnQuitGameplay();
     PopupManager::Instance()->CreatLoadingScene(SceneName::SCENE_MAP, [forceUnloadRest] {

@@ -108,6 +108,7 @@ TEST_F(TutorialManagerTest, LeavesNothingBehind) {
     TutorialManager::OnQuitGameplay();
     EXPECT_TRUE(isCleared());
     EXPECT_EQ(flags.GetInt("gameplay_1_1_1"), 1);
+    app.TakeErrors();  // no music was loaded
 }
 
 TEST_F(TutorialManagerTest, GeneralOnesComeOnceInAnyLevel) {
