@@ -7,6 +7,7 @@
 #include "simulation/bridge/APIManager.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayManager.h"
+#include "support/Lessons.h"
 #include "support/Packs.h"
 #include "support/TestApp.h"
 
@@ -22,6 +23,7 @@ struct Cafe : testing::Test {
         Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
         AwaitStart();
         InstallRestaurant(2);
+        SkipLessons();
         GameplayManager::Instance()->OnQuitGameplay();
         app.Run(3);
     }
@@ -55,7 +57,6 @@ struct Cafe : testing::Test {
 }  // namespace
 
 TEST_F(Cafe, PancakesAreTurnedOnceAndServed) {
-    APIManager::SetFinishedTutorial(2, 1, 1);
     Enter(1);
     for (int turn = 0; turn < 400 && level.LevelStarted; ++turn) {
         if (turn == 60) app.Photo("cafe-busy.png");

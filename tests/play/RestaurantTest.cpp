@@ -10,6 +10,7 @@
 #include "simulation/level/GameplayManager.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
 #include "support/Barista.h"
+#include "support/Lessons.h"
 #include "support/Packs.h"
 #include "support/Scooper.h"
 
@@ -31,6 +32,8 @@ struct Restaurant : testing::Test {
         Reachability::Force(NetworkState::Offline);
         t.app.LoadScene(SceneName::SCENE_DOWNLOAD_DATA);
         AwaitStart();
+        FollowLessons(t);
+        SkipLessons();
         Cook(t, 0.5f).PlayLevel();  // the first level comes by itself
         t.TakeErrors();             // there is no server
     }

@@ -6,13 +6,14 @@
 #include "map/flow/SceneName.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayManager.h"
-#include "support/TestApp.h"
+#include "support/Lessons.h"
 
 /// From the first start on, level after level, as a new player goes.
 TEST(Road, LeadsFromTheFirstStartThroughTheMapToTheThirdLevel) {
     TestApp app;
     const LevelState& level = *GameplayManager::Level;
     const auto tapFood = [&](const char* name, const char* state = "") {
+        FollowLessons(app);
         const HierachyItem* food = RestaurantController::Instance()->TryGetHierachyItem(name);
         const HierachyItemPart* part = food->FindActive(true, {state});
         if (part && level.LevelStarted) app.TapAt(part->go_s->Child(part->go_s->ChildCount() - 1)->Position() * 108);

@@ -1,16 +1,14 @@
 #include <gtest/gtest.h>
 
-#include "engine/base/EnumNames.h"
 #include "engine/draw/Screen.h"
 #include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
 #include "level_ui/goal/EnterLevel.h"
 #include "map/flow/SceneName.h"
 #include "map/screen/WorldMapUIController.h"
-#include "simulation/bridge/APIManager.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/level/GameplayManager.h"
-#include "support/TestApp.h"
+#include "support/Lessons.h"
 
 /// A player who has come to the map, on a screen of some width.
 struct PlayerOnMap : TestApp {
@@ -18,7 +16,7 @@ struct PlayerOnMap : TestApp {
         Reachability::Force(NetworkState::Offline);
         Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
         AwaitLevel();
-        for (const auto& [event, name] : EnumNames<TutorialEvent>) APIManager::SetFinishedTutorial(event);
+        SkipLessons();
         GameplayManager::Instance()->OnQuitGameplay();
         Run(3);
     }

@@ -3,14 +3,12 @@
 #include "engine/scene/Scenes.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
-#include "level_ui/focus/UIFocusHelper.h"
-#include "level_ui/tutorial/TutorialManager.h"
 #include "map/flow/SceneName.h"
 #include "simulation/customers/OrderFoodPanel.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayHierachyManager.h"
 #include "simulation/level/GameplayManager.h"
-#include "support/TestApp.h"
+#include "support/Lessons.h"
 
 namespace {
 
@@ -24,26 +22,12 @@ struct WholeLevelTest : testing::Test {
         Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
         for (int second = 0; second < 30 && !level.LevelStarted; ++second) app.Run(1);
         app.TakeErrors();  // there is no server
-        FollowTutorial();
-    }
-
-    /// Taps what it shows, or anywhere when it only speaks.
-    void FollowTutorial() {
-        for (int second = 0; second < 60 && TutorialManager::HasTutorial(); ++second) {
-            app.Run(1);
-            if (!UIFocusHelper::Instance()->IsActiveFocus()) continue;
-            const auto hand = UIFocusHelper::Instance()->Owner().Find("hand");
-            const Vec2 point = hand->IsShown() ? hand->Position() * 108 : Vec2{0, -500};
-            app.TapAt(point);
-            if (!hand->IsShown() || hand->GetBelow<SkeletonView>()->Current()->name != "double click") continue;
-            app.Run(0.1);
-            app.TapAt(point);
-        }
+        FollowLessons(app);
     }
 
     /// The first one that is ready.
     void TapFood(const char* name, const std::string& state = "") {
-        FollowTutorial();
+        FollowLessons(app);
         const HierachyItem& food = *RestaurantController::Instance()->TryGetHierachyItem(name);
         const HierachyItemPart* part = food.FindActive(true, {state});
         if (!part) return;
@@ -83,10 +67,10 @@ TEST_F(WholeLevelTest, IsWonByCookingAndServing) {
 
 TEST_F(WholeLevelTest, IsLostWhenNobodyIsServedAndCanBeTriedAgain) {
     for (int second = 0; second < 600 && !IsOpen(UIConstants::UINeedMoreCustomer); ++second) {
-        FollowTutorial();
+        FollowLessons(app);
         app.Run(1);
     }
-    FollowTutorial();
+    FollowLessons(app);
     app.Run(1);
     app.Tap("btnClose");
     app.Run(2);

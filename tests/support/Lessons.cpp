@@ -1,0 +1,24 @@
+#include "support/Lessons.h"
+
+#include "engine/base/EnumNames.h"
+#include "level_ui/focus/UIFocusHelper.h"
+#include "level_ui/tutorial/TutorialManager.h"
+#include "simulation/bridge/APIManager.h"
+
+void FollowLessons(TestApp& app) {
+    for (int second = 0; second < 60 && TutorialManager::HasTutorial(); ++second) {
+        app.Run(1);
+        if (!UIFocusHelper::Instance()->IsActiveFocus()) continue;
+        const Ref<SceneObject> hand = UIFocusHelper::Instance()->Owner().Find("hand");
+        const Vec2 point = hand->IsShown() ? hand->Position() * 108 : Vec2{0, -500};
+        app.TapAt(point);
+        if (!hand->IsShown() || hand->GetBelow<SkeletonView>()->Current()->name != "double click") continue;
+        app.Run(0.1);
+        app.TapAt(point);
+    }
+}
+
+void SkipLessons() {
+    for (const auto& [event, name] : EnumNames<TutorialEvent>) APIManager::SetFinishedTutorial(event);
+    for (const int restaurant : {1, 2, 3}) APIManager::SetReachedTutorial(restaurant, 20, 3);
+}
