@@ -23,7 +23,6 @@ struct Cafe : testing::Test {
         Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
         AwaitStart();
         InstallRestaurant(2);
-        SkipLessons();
         GameplayManager::Instance()->OnQuitGameplay();
         app.Run(3);
     }
@@ -56,8 +55,14 @@ struct Cafe : testing::Test {
 
 }  // namespace
 
-TEST_F(Cafe, PancakesAreTurnedOnceAndServed) {
+TEST_F(Cafe, ItsFirstLevelTeachesToTurnPancakes) {
     Enter(1);
+    app.Run(2);
+    app.Photo("cafe-lesson.png");
+    FollowLessons(app);
+    app.Run(1);
+    EXPECT_EQ(level.ServedCusNumber, 1);
+    SkipLessons();
     for (int turn = 0; turn < 400 && level.LevelStarted; ++turn) {
         if (turn == 60) app.Photo("cafe-busy.png");
         if (!Tap("stack") && !Tap("hotcake", "done") && !Tap("hotcake", "turn")) Tap("pancake");
@@ -67,6 +72,7 @@ TEST_F(Cafe, PancakesAreTurnedOnceAndServed) {
 }
 
 TEST_F(Cafe, TheOvenBakesOneKindAtATime) {
+    SkipLessons();
     Enter(10);
     app.Run(3);
     EXPECT_TRUE(Tap("croissant"));
