@@ -1,7 +1,9 @@
+#include <algorithm>
 #include <utility>
 
 #include "content/audio/AudioManager.h"
 #include "devtools/debug/DebugGo.h"
+#include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
@@ -24,6 +26,7 @@ public:
     void OnDisable() override { GiveInputBack(); }
 
 private:
+    Vec2 OnScreen(Vec2 position) const;
     void Animate(bool active, Vec2 scale, std::function<void()> onDone);
     void GiveInputBack();
     void BecomeHidden();
@@ -44,12 +47,19 @@ void SpeechBubble::Show(const TutorialManager::Speech& speech) {
     else if (!speech.content.empty())
         content->SetTerm(speech.content);
     next->SetActive(speech.showTapToContinue);
-    bubble->SetLocalPosition(speech.localPosition);
+    bubble->SetLocalPosition(OnScreen(speech.localPosition));
     Owner().SetActive(true);
     if (speech.showEffect)
         Animate(true, speech.bubbleScale, [this] { GiveInputBack(); });
     else
         bubble->SetScale(speech.bubbleScale.x == 0 ? Vec2{1, 1} : speech.bubbleScale);
+}
+
+/// Also on a narrow one it is seen whole, with the speaker at its left edge.
+Vec2 SpeechBubble::OnScreen(Vec2 position) const {
+    constexpr float speaker = 130;
+    const float room = (Screen::CanvasSize().x - bubble->Size().x) / 2;
+    return {std::max(std::min(position.x, room - 10), speaker + 10 - room), position.y};
 }
 
 /// The last wish counts: what was to follow an earlier one is forgotten.
