@@ -4,6 +4,9 @@
 #include "framework/ui/UIConstants.h"
 #include "map/screen/MapController.h"
 #include "map/screen/WorldMapUIController.h"
+#include "simulation/bridge/APIManager.h"
+#include "simulation/level/GameplayDataManager.h"
+#include "simulation/level/GameplayManager.h"
 #include "social/lives/HeartController.h"
 
 /// The player is on the map.
@@ -35,4 +38,24 @@ TEST_F(MapTest, WithoutLivesPlayOnlySellsSome) {
     app.Run(0.5);
     EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIBuyHeart));
     EXPECT_FALSE(PopupManager::Instance()->IsActivePopup(UIConstants::UILevelGoal));
+}
+
+TEST_F(MapTest, AfterAReplayANewLevelPaysInFull) {
+    first.dataLevelStage.SetInt("1", 1);
+    Enter();
+    app.Write(1, "DataFile", R"({"levels": [{"classes": [{"gameplay": {"isFinish": 1}}]},
+                                            {"classes": [{"gameplay": {"isFinish": 1, "isKey": 1}}]}]})");
+    Gameplay::GameplayDataManager::Instance().Dispose(-1);
+    LevelState& level = *GameplayManager::Level;
+    const auto win = [&](int number, int bestScore, int coins) {
+        WorldMapUIController::Instance()->OnClickBtnLevel(1, number, 1, bestScore);
+        level.CurrentLevel = number;
+        level.Coin = coins;
+        APIManager::OnLevelCompleted(true, coins);
+    };
+    win(1, 1000, 1200);
+    EXPECT_EQ(first.Coins(), 200) << "a replay pays what is better than before";
+    win(2, 0, 900);
+    EXPECT_EQ(first.Coins(), 1100);
+    EXPECT_EQ(first.TotalKeys(), 1);
 }

@@ -2,6 +2,7 @@
 
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
+#include "engine/draw/Screen.h"
 #include "engine/net/Reachability.h"
 #include "framework/ui/UIConstants.h"
 #include "services/StandInDialog.h"
@@ -26,6 +27,17 @@ TEST_F(LivesPopup, SellsLivesUpToFive) {
     app.Run(0.5);
     EXPECT_EQ(currency.Heart(), 5);
     EXPECT_EQ(currency.Gems(), 0);
+}
+
+TEST_F(LivesPopup, TwoQuickTapsBuyOnce) {
+    currency.SetGems(60);
+    const Vec2 button = app.Find("btnBuy")->Position() * Screen::UnitsPerWorldUnit;
+    for (int tap = 0; tap < 2; ++tap) {
+        app.TapAt(button);
+        app.Run(0.1);
+    }
+    app.Run(0.5);
+    EXPECT_EQ(currency.Gems(), 35);
 }
 
 TEST_F(LivesPopup, AVideoBringsOne) {
