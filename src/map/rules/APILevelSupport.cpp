@@ -75,6 +75,8 @@ std::string GetNameRestaurant() {
     return APIItemMapSupport::GetRestaurantName(GameplayManager::Level->CurrentRestaurant);
 }
 
+std::string GetNameRestaurantById(int idRest) { return APIItemMapSupport::GetRestaurantName(idRest); }
+
 bool CheckShowIconNew(int idRestaurant, int level) {
     const int passed = DataManager::Instance()->GetRestaurantLevels(idRestaurant);
     return passed < APIItemMapSupport::GetMaxLevelRestaurant(idRestaurant) && passed < level &&

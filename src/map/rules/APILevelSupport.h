@@ -31,6 +31,7 @@ void TrackingShowLevelGoal();
 
 /// Of the current restaurant.
 std::string GetNameRestaurant();
+std::string GetNameRestaurantById(int idRest);
 /// A level that the player hasn't reached brings a new dish.
 bool CheckShowIconNew(int idRestaurant, int level);
 /// The player has never won a level: the game begins with the first one.

@@ -86,6 +86,16 @@ void TopbarMap::UpdateUIAnimation() {
     UpdateNumHeart();
 }
 
+void TopbarMap::OnUpdateCoinGemTopbar() {
+    UpdateCoinGemTopbar();
+    UpdateNumHeart();
+}
+
+void TopbarMap::UpdateAnchor() {
+    Owner().SetAnchors({0, 1}, {1, 1});
+    Owner().SetPivot({0.5f, 1});
+}
+
 void TopbarMap::UpdateNumHeart() {
     txtNumHeart->SetText(std::to_string(std::max(HeartController::GetCurrentHeart(), 0)));
 }

@@ -19,6 +19,9 @@ public:
     void HideTopBarShop();
     void ShowTopBarUpgrade();
     void HideTopBarUpgrade();
+    /// Along the upper edge of the screen, in the size for it.
+    void UpdateAnchor();
+    void UpdatePos() { Owner().SetScale(GetTopBarScale()); }
     /// Among the canvases of its layer.
     void OnSetLayerTopbar(int orderInlayer);
 
@@ -26,6 +29,8 @@ public:
     void OnSetDataUI();
     void UpdateCoinGemTopbar();
     void UpdateNumHeart();
+    /// All numbers at once, without counting.
+    void OnUpdateCoinGemTopbar();
     /// Coins and gems count to what the player has now.
     void UpdateUIAnimation();
     void ZoomGemTopbar();
