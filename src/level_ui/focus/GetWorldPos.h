@@ -9,6 +9,8 @@ class GetWorldPos final : public Component {
 public:
     Field<std::string> ConfigureName{this, "ConfigureName"};
 
-    /// Where the first one of that name is; the middle of the screen when none is shown.
+    /// What the first one of that name marks; none when it isn't shown.
+    static Ref<SceneObject> Find(std::string_view name);
+    /// Where that is; the middle of the screen for none.
     static Vec2 Of(std::string_view name);
 };

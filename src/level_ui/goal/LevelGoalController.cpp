@@ -6,6 +6,7 @@
 #include "framework/ui/Shortcuts.h"
 #include "level_ui/goal/EnterLevel.h"
 #include "level_ui/goal/LevelLooks.h"
+#include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "map/rules/APIItemMapSupport.h"
 #include "map/rules/APILevelSupport.h"
 #include "map/upgrades/UpgradeUtils.h"
@@ -27,6 +28,24 @@ void LevelGoalController::UpdateUI() {
     instance = Ref(this);
     btnUpgrade->Owner().SetActive(UpgradeUtils::IsUnlockUpgrade());
     upgradeRedDot->SetActive(UpgradeUtils::CanMakeUpgrade(GameplayManager::Level->CurrentRestaurant, -1, true));
+}
+
+/// The booster that a tour explains is the one to be recommended; for other tours there is none.
+static BOOST_TYPE BoosterOf(const TutorialModel& tour) {
+    static const std::map<std::string, BOOST_TYPE> boosters{{"tut_hard_lv", BOOST_TYPE::MONEY_MAKER},
+                                                            {"tut_no_burn", BOOST_TYPE::TEFLON},
+                                                            {"tut_flash_fry", BOOST_TYPE::FLASH_FRY}};
+    const auto found = boosters.find(tour.key_tut);
+    return found == boosters.end() ? BOOST_TYPE::BOOST_TYPE_COUNT : found->second;
+}
+
+void LevelGoalController::OnStart() {
+    TutorialMapManager& tours = *TutorialMapManager::Instance();
+    const TutorialModel* running = tours.CurrentTut();
+    if (running && running->location != LocationTutorial::None) return;
+    if (!tours.CheckHasTutorialByLevel(LocationTutorial::SelectLevel, levelId)) return;
+    tours.ActiveTutorial();
+    if (const TutorialModel* tour = tours.CurrentTut()) Recommend(BoosterOf(*tour));
 }
 
 void LevelGoalController::SetData(const GameplayDataRow& gamePlayDataRow, int levelIdx, int tierIdx) {

@@ -17,6 +17,8 @@ public:
     void SetData(const GameplayDataRow& gamePlayDataRow, int levelIdx, int tierIdx);
     void OnClickBtnPlay();
 
+    void OnStart() override;
+
     // For tutorials, as the player would press them
     Child<UsingPrePlayBoost> boostNoBurn{this, "boostNoBurn"}, boostDoubCoin{this, "boostDoubCoin"};
     Child<UsingPrePlayBoost> boostTime{this, "boostTime"};

@@ -6,7 +6,7 @@
 #include "framework/core/Singleton.h"
 #include "level_ui/map_tutorial/TutorialModel.h"
 
-/// Runs the guided tours of the map.
+/// Runs the guided tours of the map and of the goal popup: short sequences that point at one control after the other.
 class TutorialMapManager final : public SingletonPersistent<TutorialMapManager> {
 public:
     std::vector<TutorialModel> ListTutorial;
@@ -16,10 +16,16 @@ public:
     bool CheckHasTutorialByLevel(LocationTutorial localtion, int lvOnSelectLv = -1);
     /// Shows its next step, or ends it after the last one.
     void ActiveTutorial();
+    /// The one that was found, until it ends; none otherwise.
+    const TutorialModel* CurrentTut() { return Find(currentTut); }
     /// What the step points at has moved.
     void ReCheckPositonForcus();
     /// From the beginning, next time.
     void ResetStepTutorial();
+    /// It goes on, but won't come again.
+    void SetFinishTutorial();
+    /// It ends here and won't come again.
+    void SetFinishCurrentTut();
 
     /// The restaurant's tours up to this level are over for good.
     void ForceSaveTutorial(int level, int rest_id);
@@ -31,10 +37,11 @@ public:
     void CheckInitTutorialBuyBoost();
 
 private:
-    TutorialModel* Current();
-    const TutorialModel* FindDue(LocationTutorial location, int level) const;
+    TutorialModel* Find(const std::string& key);
+    const TutorialModel* FindDue(LocationTutorial location, int level);
+    /// What has happened before calls for some tours, at whatever level; they come before all others.
+    const TutorialModel* FindCalledFor();
     void ShowStep(const StepTutorialModel& step, bool mayTapBeside);
-    void Finish();
 
     std::string currentTut;  // its key
 };

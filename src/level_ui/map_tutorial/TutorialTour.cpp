@@ -1,83 +1,70 @@
 #include <algorithm>
-#include <map>
 
+#include "content/bundles/AssetBundleSupport.h"
 #include "data/stores/DataManager.h"
 #include "engine/time/Tween.h"
-#include "framework/ui/PopupManager.h"
 #include "framework/ui/Shortcuts.h"
-#include "framework/ui/UIConstants.h"
 #include "level_ui/focus/GetWorldPos.h"
 #include "level_ui/focus/UIFocusHelper.h"
-#include "level_ui/goal/LevelGoalController.h"
+#include "level_ui/map_tutorial/TutorialActions.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "level_ui/tutorial/TutorialManager.h"
 #include "map/rules/APIItemMapSupport.h"
-#include "map/screen/WorldMapUIController.h"
-#include "simulation/bridge/APIManager.h"
+#include "map/screen/MapController.h"
 #include "simulation/level/GameplayManager.h"
 
 // How a guided tour of the map runs.
 
 static DataManagerBase& Flags() { return DataManager::GetDataModel().tutorial; }
 
-static void OpenLevel(int level, int stage) {
-    if (!APIManager::HasHearts()) return PopupManager::Instance()->OpenPopupWindows(UIConstants::UIBuyHeart);
-    if (const auto map = WorldMapUIController::Instance()) map->OnClickBtnLevel(1, level, stage);
-}
-static void OpenBoosterShop() { UIUtils::OpenStoreTab(GameplayManager::Level->CurrentRestaurant, STORE_TYPE::BOOSTER); }
-static void PressPlay() {
-    if (const auto goal = LevelGoalController::Instance()) goal->OnClickBtnPlay();
+static bool IsFinished(const std::string& tour) { return Flags().GetInt(tour) == 1; }
+
+static const StepTutorialModel* NextStep(const TutorialModel& tour) {
+    const auto next = static_cast<std::size_t>(tour.current_step);
+    return next < tour.list_step.size() ? &tour.list_step[next] : nullptr;
 }
 
-template <auto Picker>
-static void Pick() {
-    if (const auto goal = LevelGoalController::Instance()) ((*goal).*Picker)->OnSetEventBoost();
+/// The store opens for these.
+static bool BeginsInStore(const std::string& tour) { return tour == "buy_teflon" || tour == "buy_flashfry"; }
+
+/// Nobody is led to what isn't there: a tour waits for the screen that has what it points at.
+static bool CanGoOn(const TutorialModel& tour) {
+    if (BeginsInStore(tour.key_tut)) return AssetBundleSupport::GetAssetModelUI("UIStore") != nullptr;
+    const StepTutorialModel* next = NextStep(tour);
+    return !next || next->obj_focus.empty() || GetWorldPos::Find(next->obj_focus);
 }
 
-/// What a tap does, by the name that the table has for it. Others only lead to the next step.
-static void Act(const std::string& name) {
-    static const std::map<std::string, void (*)()> actions{
-        {"show_shop", OpenBoosterShop},
-        {"active_money_maker", Pick<&LevelGoalController::boostDoubCoin>},
-        {"click_noburn", Pick<&LevelGoalController::boostNoBurn>},
-        {"click_flash_fry", Pick<&LevelGoalController::boostTime>},
-        {"play_level", PressPlay},
-        {"play_level8", PressPlay},
-        {"tap_select_level", [] { OpenLevel(2, 1); }},
-        {"open_lv8", [] { OpenLevel(7, 2); }},
-    };
-    if (const auto found = actions.find(name); found != actions.end()) found->second();
+TutorialModel* TutorialMapManager::Find(const std::string& key) {
+    const auto found = std::ranges::find(ListTutorial, key, &TutorialModel::key_tut);
+    return found == ListTutorial.end() ? nullptr : &*found;
 }
 
-TutorialModel* TutorialMapManager::Current() {
-    const auto found = std::ranges::find(ListTutorial, currentTut, &TutorialModel::key_tut);
-    return currentTut.empty() || found == ListTutorial.end() ? nullptr : &*found;
-}
-
-const TutorialModel* TutorialMapManager::FindDue(LocationTutorial location, int level) const {
-    const int restaurant = GameplayManager::Level->CurrentRestaurant;
+const TutorialModel* TutorialMapManager::FindCalledFor() {
     struct Pending {
         const char *flag, *key;
-        bool inShop;
     };
-    static constexpr Pending all[]{{"cache_tut_heart", "tut_lose_heart", false},
-                                   {"cache_double_coin", "buy_double_coin", false},
-                                   {"cache_teflon", "buy_teflon", true},
-                                   {"cache_flashfry", "buy_flashfry", true}};
-    std::string wanted;
-    const auto pending = std::ranges::find_if(
-        all, [](const Pending& each) { return Flags().GetInt(each.flag) == 1 && Flags().GetInt(each.key) == 0; });
-    if (pending != std::end(all)) {
-        wanted = pending->key;
-        if (pending->inShop) OpenBoosterShop();
-    } else if (restaurant == 1 && APIItemMapSupport::CheckEnoughKeyToUnlockRest(1)) {
-        wanted = "unlock_rest";
+    static constexpr Pending all[]{{"cache_tut_heart", "tut_lose_heart"},
+                                   {"cache_double_coin", "buy_double_coin"},
+                                   {"cache_teflon", "buy_teflon"},
+                                   {"cache_flashfry", "buy_flashfry"}};
+    for (const auto& [flag, key] : all) {
+        const TutorialModel* tour = Flags().GetInt(flag) == 1 && !IsFinished(key) ? Find(key) : nullptr;
+        if (tour && CanGoOn(*tour)) return tour;
+    }
+    if (GameplayManager::Level->CurrentRestaurant != 1 || !APIItemMapSupport::CheckEnoughKeyToUnlockRest(1)) return {};
+    const TutorialModel* next = Find("unlock_rest");
+    return next && CanGoOn(*next) ? next : nullptr;
+}
+
+const TutorialModel* TutorialMapManager::FindDue(LocationTutorial location, int level) {
+    const int restaurant = GameplayManager::Level->CurrentRestaurant;
+    if (const TutorialModel* tour = FindCalledFor()) {
+        if (BeginsInStore(tour->key_tut)) UIUtils::OpenStoreTab(restaurant, STORE_TYPE::BOOSTER);
+        return tour->location == location && !IsFinished(tour->key_tut) ? tour : nullptr;
     }
     const auto found = std::ranges::find_if(ListTutorial, [&](const TutorialModel& tour) {
-        if (tour.location != location) return false;
-        return wanted.empty()
-                   ? tour.level_show == level && tour.res_id == restaurant && Flags().GetInt(tour.key_tut) == 0
-                   : tour.key_tut == wanted;
+        return tour.location == location && tour.res_id == restaurant && tour.level_show == level &&
+               !IsFinished(tour.key_tut) && CanGoOn(tour);
     });
     return found == ListTutorial.end() ? nullptr : &*found;
 }
@@ -85,21 +72,27 @@ const TutorialModel* TutorialMapManager::FindDue(LocationTutorial location, int 
 bool TutorialMapManager::CheckHasTutorialByLevel(LocationTutorial localtion, int lvOnSelectLv) {
     DataModel& save = DataManager::GetDataModel();
     // Who has all lives again needn't hear of the lost one.
-    if (save.currency.Heart() == 5 && Flags().GetInt("tut_lose_heart") == 0 && Flags().GetInt("cache_tut_heart") == 1)
+    if (save.currency.Heart() == 5 && !IsFinished("tut_lose_heart") && Flags().GetInt("cache_tut_heart") == 1)
         Flags().SetInt("cache_tut_heart", 0);
     const int passed = save.Restaurant(GameplayManager::Level->CurrentRestaurant).Levels();
     const TutorialModel* due = FindDue(localtion, lvOnSelectLv < 0 ? passed : lvOnSelectLv - 1);
     currentTut = due ? due->key_tut : "";
-    return due && Flags().GetInt(currentTut) != 1;
+    return due;
 }
 
 void TutorialMapManager::ActiveTutorial() {
-    TutorialModel* const tour = Current();
+    TutorialModel* const tour = Find(currentTut);
     if (!tour) return;
-    if (tour->current_step >= std::ssize(tour->list_step)) return Finish();
-    const StepTutorialModel step = tour->list_step[static_cast<std::size_t>(tour->current_step++)];
-    if (tour->key_tut == "tut_lose_heart") Flags().SetInt(tour->key_tut, 1);
-    ShowStep(step, step.allow_tap_bg == 1 && tour->key_tut != "tut_rate");
+    const StepTutorialModel* const next = NextStep(*tour);
+    const bool isLostHeart = tour->key_tut == "tut_lose_heart";
+    if (!next) {
+        SetFinishCurrentTut();
+        if (const auto map = MapController::Instance(); map && isLostHeart) map->CanAutoPopLists();
+        return;
+    }
+    ++tour->current_step;
+    if (isLostHeart) SetFinishTutorial();
+    ShowStep(*next, next->allow_tap_bg == 1 && tour->key_tut != "tut_rate");
 }
 
 static Focus HoleOf(const StepTutorialModel& step) {
@@ -111,45 +104,50 @@ static Focus HoleOf(const StepTutorialModel& step) {
 }
 
 void TutorialMapManager::ShowStep(const StepTutorialModel& step, bool mayTapBeside) {
+    const auto doAndGoOn = [this, anchor = step.obj_focus](const std::string& action, bool goesOn = true) {
+        return [=, this] {
+            if (action == "finish_tut") return SetFinishCurrentTut();
+            DoTutorialAction(action, anchor);
+            if (goesOn) ActiveTutorial();
+        };
+    };
     TutorialManager::LoadBundle();
+    if (step.is_bubble != 1 || !step.event_btn_oke.empty()) TutorialManager::Hide();
+    if (!step.event_btn_oke.empty())
+        TutorialManager::SetupButtons("Later", "Sure", doAndGoOn(step.event_btn_not), doAndGoOn(step.event_btn_oke));
     if (step.is_bubble == 1)
         TutorialManager::ShowBubble({.content = step.key_multi,
                                      .localPosition = {step.pos_bubbleX, step.pos_bubbleY},
                                      .bubbleScale = {step.bubble_scaleX, step.bubble_scaleY},
                                      .showTapToContinue = step.is_show_tap != 0,
                                      .showEffect = step.is_fx_bubble != 0});
-    else
-        TutorialManager::Hide();
 
     Focus hole = HoleOf(step);
     hole.delay = step.delay_focus;
-    hole.onClick = [this, name = step.event_call] {
-        Act(name);
-        ActiveTutorial();
-    };
-    hole.onClickBackground = [this, name = step.event_bg, mayTapBeside] {
-        if (name == "finish_tut") return Finish();
-        Act(name);
-        if (mayTapBeside) ActiveTutorial();
-    };
+    hole.onClick = doAndGoOn(step.event_call);
+    hole.onClickBackground = doAndGoOn(step.event_bg, mayTapBeside);
     UIFocusHelper::Instance()->SetFocusOne(hole);
     if (step.delay_focus > 0) Delay(this, step.delay_focus, [this] { ReCheckPositonForcus(); }).Real();
 }
 
 void TutorialMapManager::ReCheckPositonForcus() {
-    const TutorialModel* const tour = Current();
+    const TutorialModel* const tour = CurrentTut();
     if (!tour || tour->current_step == 0) return;
     UIFocusHelper::Instance()->ChangeOldFocusPositionSize(
         HoleOf(tour->list_step[static_cast<std::size_t>(tour->current_step - 1)]));
 }
 
 void TutorialMapManager::ResetStepTutorial() {
-    if (TutorialModel* const tour = Current()) tour->current_step = 0;
+    if (TutorialModel* const tour = Find(currentTut)) tour->current_step = 0;
 }
 
-void TutorialMapManager::Finish() {
+void TutorialMapManager::SetFinishTutorial() {
+    if (!currentTut.empty()) Flags().SetInt(currentTut, 1);
+}
+
+void TutorialMapManager::SetFinishCurrentTut() {
+    SetFinishTutorial();
     ResetStepTutorial();
-    Flags().SetInt(currentTut, 1);
     currentTut.clear();
     UIFocusHelper::Instance()->HideForcus();
     TutorialManager::Hide();

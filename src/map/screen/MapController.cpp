@@ -5,6 +5,7 @@
 #include "engine/scene/Template.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/UIConstants.h"
+#include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "map/rules/APIItemMapSupport.h"
 #include "map/rules/APILevelSupport.h"
 #include "simulation/level/GameplayManager.h"
@@ -32,4 +33,9 @@ void MapController::OnEnable() {
 void MapController::OnStart() {
     GameAnalyticManager::ResetSessionGameplay();
     CanAutoPopLists();
+}
+
+void MapController::CanAutoPopLists() {
+    TutorialMapManager& tours = *TutorialMapManager::Instance();
+    if (tours.CheckHasTutorialByLevel(LocationTutorial::Map)) tours.ActiveTutorial();
 }

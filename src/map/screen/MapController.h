@@ -6,8 +6,8 @@
 /// one popup after the other.
 class MapController final : public Singleton<MapController> {
 public:
-    /// Goes on with what waits; popups call it when they close.
-    void CanAutoPopLists() {}
+    /// Shows the next thing that waits, if any; popups call it when they close.
+    void CanAutoPopLists();
 
     void OnEnable() override;
     void OnStart() override;

@@ -3,14 +3,18 @@
 #include "content/audio/AudioConstant.h"
 #include "content/audio/AudioManager.h"
 #include "content/bundles/AssetBundleLoader.h"
+#include "data/config/GameConfigManager.h"
+#include "data/stores/DataManager.h"
+#include "engine/input/Device.h"
 #include "engine/scene/Template.h"
 #include "engine/time/Tween.h"
 #include "framework/rules/LevelWin.h"
 #include "framework/rules/Surroundings.h"
-#include "framework/ui/PopupManager.h"
+#include "framework/ui/Notices.h"
 #include "framework/ui/UIConstants.h"
 #include "framework/ui/UITopbarManager.h"
 #include "level_ui/goal/LevelGoalController.h"
+#include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "map/rules/APILevelSupport.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/GameplayManager.h"
@@ -64,11 +68,21 @@ void WorldMapUIController::HideCanvas() {
 
 void WorldMapUIController::ShowCanvas() {
     isHideCanvas = false;
-    Slide({Inset(), 0}, {-Inset(), 0}, {0, 0}, Ease::OutBack);
+    // What a tour points at has moved along.
+    Slide({Inset(), 0}, {-Inset(), 0}, {0, 0}, Ease::OutBack).OnDone([] {
+        TutorialMapManager::Instance()->ReCheckPositonForcus();
+    });
 }
 
-void WorldMapUIController::Slide(Vec2 left, Vec2 right, Vec2 bottom, Ease ease) {
+Tween WorldMapUIController::Slide(Vec2 left, Vec2 right, Vec2 bottom, Ease ease) {
     MoveTo(panelLeft, left, 0.5).Ease(ease).Real();
     MoveTo(panelRight, right, 0.5).Ease(ease).Real();
-    MoveTo(panelBot, bottom, 0.5).Ease(ease).Real();
+    return MoveTo(panelBot, bottom, 0.5).Ease(ease).Real();
+}
+
+void WorldMapUIController::OnClickButtonRate(bool isFromMap) {
+    if (!GameUtils::HasInternet()) return UIUtils::NoInternetNotice({}, !isFromMap);
+    if (isFromMap) return PopupManager::Instance()->OpenPopupWindows(UIConstants::UIRate);
+    DataManager::GetDataModel().tutorial.SetInt("is_rate", 1);
+    Device::OpenUrl(GameConfigManager::Instance()->tableGlobal.link_app_android);
 }

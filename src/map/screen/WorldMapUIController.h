@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/time/Ease.h"
+#include "engine/time/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "framework/core/Singleton.h"
@@ -19,8 +19,11 @@ public:
     void HideCanvas();
     void ShowCanvas();
 
+    /// Asks what the player thinks of the game. Who has said so to a tutorial already is led to the store page at once.
+    void OnClickButtonRate(bool isFromMap);
+
 private:
-    void Slide(Vec2 left, Vec2 right, Vec2 bottom, Ease ease);
+    Tween Slide(Vec2 left, Vec2 right, Vec2 bottom, Ease ease);
 
     /// Shows the current restaurant: its place, its name and the level that comes next.
     void ShowRestaurant();

@@ -116,7 +116,11 @@ void TopbarMap::UpdateHearts() {
 
 void TopbarMap::ZoomGemTopbar() { ScaleTo(&txtGem->Owner(), 1.2f, 0.2).Real().PingPong(1); }
 
+/// On the map the bars begin at the left edge; over a popup they end where its close button is.
 void TopbarMap::Arrange(float x, Bars shown) {
+    const float side = shown.lives ? 0.0f : 1.0f;
+    bars->SetAnchors({side, 1}, {side, 1});
+    bars->SetPivot({side, 1});
     Owner().SetScale(GetTopBarScale());
     Owner().SetAnchoredPosition({x, 8.5f});
     allBoostBar->SetActive(shown.boosters);

@@ -52,7 +52,7 @@ private:
     /// Every second: lives come back, and unlimited ones run out.
     void UpdateHearts();
 
-    Child<SceneObject> allBoostBar{this, "allBoostBar"}, coinBar{this, "coinBar"};
+    Child<SceneObject> bars{this, "bars"}, allBoostBar{this, "allBoostBar"}, coinBar{this, "coinBar"};
     Child<Text> txtCoin{this, "txtCoin"}, txtGem{this, "txtGem"}, txtNumHeart{this, "txtNumHeart"};
     Child<Text> txtHeart{this, "txtHeart"}, txtCountInfinity{this, "txtCountInfinity"};
     Child<SceneObject> groupHeartNormal{this, "groupHeartNormal"}, groupHeartInfinity{this, "groupHeartInfinity"};

@@ -2,34 +2,101 @@
 #include "engine/assets/Paths.h"
 #include "engine/assets/Resources.h"
 #include "engine/storage/Files.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Canvas.h"
+#include "level_ui/focus/GetWorldPos.h"
 #include "level_ui/focus/UIFocusHelper.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "level_ui/tutorial/TutorialManager.h"
 #include "support/LevelApp.h"
 
-/// One step is left by a tap into the hole, one by a tap beside it. Neither its action nor its anchor is known.
-TEST(TutorialTour, LeadsToItsEnd) {
+/// The screen has a button to point at, and the tours are the test's own.
+struct TutorialTour : testing::Test {
     LevelApp app;
-    const std::string bundle = "RuntimeData/Downloaded/General/Bundles/general-tutorial";
-    Files::WriteBytes(Paths::Persistent() / bundle, *Resources::Load<Bytes>(bundle + "-bundle"));
-    StepTutorialModel step;
-    step.key_multi = "Tutorial/daily";
-    step.obj_focus = step.event_call = "unknown";
-    step.w_focus = step.h_focus = 90;
-    step.is_circle = step.is_hand = 1;
-    step.pos_bubbleY = 300;
     TutorialMapManager& tours = *TutorialMapManager::Instance();
-    tours.ListTutorial = {{"tour", 1, 0, LocationTutorial::Map, 0, {step, step}}};
+    DataManagerBase& flags = DataManager::GetDataModel().tutorial;
+    int pressed = 0;
 
-    ASSERT_TRUE(tours.CheckHasTutorialByLevel(LocationTutorial::Map));
-    tours.ActiveTutorial();
-    app.Run(0.5);
-    app.TapAt({0, 0});
+    TutorialTour() {
+        const std::string bundle = "RuntimeData/Downloaded/General/Bundles/general-tutorial";
+        Files::WriteBytes(Paths::Persistent() / bundle, *Resources::Load<Bytes>(bundle + "-bundle"));
+    }
+    void ShowButton() {
+        const Ref<SceneObject> screen = SceneObject::Make("Map");
+        screen->Add<Canvas>();
+        const Ref<SceneObject> object = SceneObject::Make("btnUpgrade", screen);
+        object->SetLocalPosition({300, -200});
+        object->Add<Button>()->Clicked.Add([this] { ++pressed; });
+        object->Add<GetWorldPos>()->ConfigureName = "btnUpgrade";
+    }
+    static StepTutorialModel Step(const std::string& anchor, const std::string& action) {
+        StepTutorialModel step;
+        step.key_multi = "Tutorial/daily";
+        step.obj_focus = anchor;
+        step.event_call = action;
+        step.w_focus = step.h_focus = 90;
+        step.is_circle = step.is_hand = 1;
+        step.pos_bubbleY = 300;
+        return step;
+    }
+    void Begin() {
+        ASSERT_TRUE(tours.CheckHasTutorialByLevel(LocationTutorial::Map));
+        tours.ActiveTutorial();
+        app.Run(0.5);
+    }
+    static bool IsRunning() { return UIFocusHelper::Instance()->IsActiveFocus() || TutorialManager::IsBubbleActive(); }
+};
+
+TEST_F(TutorialTour, WaitsForWhatItPointsAtAndLeadsToItsEnd) {
+    tours.ListTutorial = {
+        {"tour", 1, 0, LocationTutorial::Map, 0, {Step("btnUpgrade", "upgrade_map"), Step("unknown", "unknown")}}};
+    EXPECT_FALSE(tours.CheckHasTutorialByLevel(LocationTutorial::Map));
+    ShowButton();
+    Begin();
+    app.TapAt({300, -200});
     app.Run(1);
-    EXPECT_TRUE(UIFocusHelper::Instance()->IsActiveFocus());
+    EXPECT_EQ(pressed, 1);
+    EXPECT_TRUE(IsRunning());
+    app.TapAt({0, -400});  // beside the hole
+    app.Run(0.5);
+    EXPECT_FALSE(IsRunning());
+    EXPECT_EQ(flags.GetInt("tour"), 1);
+    EXPECT_FALSE(tours.CheckHasTutorialByLevel(LocationTutorial::Map));
+}
+
+TEST_F(TutorialTour, OneThatWaitsDoesNotHoldUpTheOthers) {
+    tours.ListTutorial = {{"buy_teflon", -1, -1, LocationTutorial::Map, 0, {Step("btnBuyTeflon", "buy_boost_teflon")}},
+                          {"tour", 1, 0, LocationTutorial::Map, 0, {Step("btnUpgrade", "upgrade_map")}}};
+    flags.SetInt("cache_teflon", 1);  // but there is no store
+    ShowButton();
+    ASSERT_TRUE(tours.CheckHasTutorialByLevel(LocationTutorial::Map));
+    EXPECT_EQ(tours.CurrentTut()->key_tut, "tour");
+}
+
+TEST_F(TutorialTour, AQuestionIsAnsweredByItsButtons) {
+    StepTutorialModel question = Step("", "");
+    question.w_focus = question.h_focus = 0;
+    question.is_circle = question.is_hand = question.allow_tap_bg = 0;
+    question.event_btn_oke = "upgrade_map";
+    question.event_btn_not = "click_later";
+    StepTutorialModel present = question;
+    present.event_btn_oke.clear();
+    present.event_bg = "add_coin_rate";
+    tours.ListTutorial = {{"tut_rate", 1, 0, LocationTutorial::Map, 0, {question, present}}};
+    Begin();
+    app.Photo("tour-question.png");
     app.TapAt({0, -400});
     app.Run(0.5);
-    EXPECT_FALSE(UIFocusHelper::Instance()->IsActiveFocus() || TutorialManager::IsBubbleActive());
-    EXPECT_EQ(DataManager::GetDataModel().tutorial.GetInt("tour"), 1);
-    EXPECT_FALSE(tours.CheckHasTutorialByLevel(LocationTutorial::Map));
+    EXPECT_EQ(tours.CurrentTut()->current_step, 1);
+    app.Tap("Button Left");
+    app.Run(0.5);
+    const int gems = DataManager::GetDataModel().currency.Gems();
+    app.TapAt({0, -400});
+    app.Run(2);
+    app.Photo("tour-present.png");
+    EXPECT_EQ(DataManager::GetDataModel().currency.Gems(), gems + 10);
+    EXPECT_TRUE(IsRunning());
+    app.Tap("btnClaim");
+    app.Run(1);
+    EXPECT_FALSE(IsRunning());
 }

@@ -2,6 +2,7 @@
 #include "engine/draw/Screen.h"
 #include "framework/rules/RulesTest.h"
 #include "framework/ui/UIConstants.h"
+#include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "map/screen/MapController.h"
 #include "map/screen/WorldMapUIController.h"
 #include "simulation/bridge/APIManager.h"
@@ -11,6 +12,7 @@
 
 /// The player is on the map.
 struct MapTest : RulesTest {
+    MapTest() { app.Add<TutorialMapManager>(); }
     void Enter() {
         config.LoadLocalCfg();
         app.Write(1, "DataFile", R"({"levels": [{"classes": [{"gameplay": {"isFinish": 1, "winScore": 50}}]}]})");

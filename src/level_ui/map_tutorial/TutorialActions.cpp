@@ -1,0 +1,121 @@
+#include "level_ui/map_tutorial/TutorialActions.h"
+
+#include <map>
+
+#include "data/config/GameConfigManager.h"
+#include "data/stores/DataManager.h"
+#include "framework/ui/GiftBox.h"
+#include "framework/ui/PopupManager.h"
+#include "framework/ui/Shortcuts.h"
+#include "framework/ui/UIConstants.h"
+#include "level_ui/focus/GetWorldPos.h"
+#include "level_ui/goal/LevelGoalController.h"
+#include "level_ui/map_tutorial/TutorialMapManager.h"
+#include "map/screen/WorldMapUIController.h"
+#include "simulation/bridge/APIManager.h"
+#include "simulation/level/GameplayManager.h"
+#include "store/window/StoreController.h"
+
+namespace {
+
+/// What the step points at, as the player would.
+void Press(const std::string& anchor) {
+    const auto marked = GetWorldPos::Find(anchor);
+    const auto button = marked ? marked->Get<Button>() : nullptr;
+    if (button && button->interactable) button->Clicked.Raise();
+}
+
+/// What was bought stays bought, so the tour needn't come again whatever happens next.
+void PressAndFinish(const std::string& anchor) {
+    Press(anchor);
+    TutorialMapManager::Instance()->SetFinishTutorial();
+}
+void FinishAndPress(const std::string& anchor) {
+    TutorialMapManager::Instance()->SetFinishTutorial();
+    Press(anchor);
+}
+
+template <auto Picker>
+void Pick(const std::string&) {
+    if (const auto goal = LevelGoalController::Instance()) ((*goal).*Picker)->OnSetEventBoost();
+}
+void PressPlay(const std::string&) {
+    if (const auto goal = LevelGoalController::Instance()) goal->OnClickBtnPlay();
+}
+
+template <int Level, int Stage>
+void OpenLevel(const std::string&) {
+    if (!APIManager::HasHearts()) return PopupManager::Instance()->OpenPopupWindows(UIConstants::UIBuyHeart);
+    if (const auto map = WorldMapUIController::Instance()) map->OnClickBtnLevel(1, Level, Stage);
+}
+
+void OpenBoosterShop(const std::string&) {
+    UIUtils::OpenStoreTab(GameplayManager::Level->CurrentRestaurant, STORE_TYPE::BOOSTER);
+}
+void ShowBundles(const std::string&) {
+    if (const auto store = StoreController::Instance()) store->OpenStoreTab(STORE_TYPE::BUNDLE);
+}
+
+void Give(const GameRewards& present, EVENT_NAME reason, std::function<void()> onClaimed = {}) {
+    UIUtils::CreateGiftBox(
+        present, {.onClaimCb = std::move(onClaimed),
+                  .autoPlay = true,
+                  .addImmediately = true,
+                  .updateImmediately = false,
+                  .analyticDatas = {{"change_type", std::string(NameOf(reason))}, {"location", std::string("MAP")}},
+                  .topLayerOrder = true,
+                  .orderInLayer = 20});
+}
+void ConsoleForLoss(const std::string&) {
+    Give(GameConfigManager::Instance()->tableGlobal.reward_tut_fail, EVENT_NAME::FINISH_TUTORIAL_LOSE);
+}
+void ThankForRating(const std::string&) {
+    Give(GameConfigManager::Instance()->tableGlobal.reward_tut_rate, EVENT_NAME::RATE,
+         [] { TutorialMapManager::Instance()->ActiveTutorial(); });
+    DataManager::GetDataModel().tutorial.SetInt("tut_rate", 1);
+}
+void AskForRating(const std::string&) {
+    if (const auto map = WorldMapUIController::Instance()) map->OnClickButtonRate(false);
+}
+
+using Action = void (*)(const std::string& anchor);
+
+}  // namespace
+
+void DoTutorialAction(const std::string& name, const std::string& anchor) {
+    static const std::map<std::string, Action> actions{
+        // On the map
+        {"upgrade_map", Press},
+        {"open_happiness", Press},
+        {"click_lollipop", Press},
+        {"click_achi", Press},
+        {"click_social", Press},
+        {"click_next_rest", Press},
+        {"unlock_rest", Press},
+        {"tap_select_level", OpenLevel<2, 1>},
+        {"open_lv8", OpenLevel<7, 2>},
+        {"add_coin_fail", ConsoleForLoss},
+        {"show_rate", AskForRating},
+        {"add_coin_rate", ThankForRating},
+        // Before a level
+        {"active_money_maker", Pick<&LevelGoalController::boostDoubCoin>},
+        {"click_noburn", Pick<&LevelGoalController::boostNoBurn>},
+        {"click_flash_fry", Pick<&LevelGoalController::boostTime>},
+        {"play_level", PressPlay},
+        {"play_level8", PressPlay},
+        // In the store
+        {"show_shop", OpenBoosterShop},
+        {"tab_bundle", ShowBundles},
+        {"buy_boost_double", FinishAndPress},
+        {"buy_boost_teflon", FinishAndPress},
+        {"buy_boost_flash", FinishAndPress},
+        // In other popups
+        {"click_donut_fryer", Press},
+        {"upgrade_donut_fryer", PressAndFinish},
+        {"click_plate", Press},
+        {"upgrade_plate", Press},
+        {"click_convert", Press},
+        {"claim_lollipop", Press},
+    };
+    if (const auto found = actions.find(name); found != actions.end()) found->second(anchor);
+}

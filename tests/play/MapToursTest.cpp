@@ -1,0 +1,77 @@
+#include "data/stores/DataManager.h"
+#include "engine/net/Reachability.h"
+#include "engine/scene/Scenes.h"
+#include "framework/ui/PopupManager.h"
+#include "framework/ui/UIConstants.h"
+#include "level_ui/focus/UIFocusHelper.h"
+#include "level_ui/goal/LevelGoalController.h"
+#include "level_ui/tutorial/TutorialManager.h"
+#include "map/flow/SceneName.h"
+#include "simulation/level/GameplayManager.h"
+#include "support/Lessons.h"
+
+/// Guided tours come by themselves, and are followed by taps on the screen.
+struct MapToursTest : testing::Test {
+    TestApp app;
+    const LevelState& level = *GameplayManager::Level;
+
+    MapToursTest() {
+        Reachability::Force(NetworkState::Offline);
+        Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
+        WaitFor([&] { return level.LevelStarted; });
+        app.TakeErrors();  // there is no server
+    }
+    void WaitFor(const std::function<bool()>& happened) {
+        for (int half = 0; half < 60 && !happened(); ++half) app.Run(0.5);
+        ASSERT_TRUE(happened());
+    }
+    void WaitForMap() {
+        WaitFor([] { return Scenes::Active() == SceneName::SCENE_MAP; });
+        app.Run(1);
+    }
+    static bool IsTour() { return UIFocusHelper::Instance()->IsActiveFocus(); }
+};
+
+TEST_F(MapToursTest, ALostLifeIsExplainedOnTheMap) {
+    FollowLessons(app);
+    app.Tap("pauseButton");
+    app.Run(1);
+    app.Tap("btnBack");
+    app.Run(1);
+    app.Photo("tour-leave.png");
+    FollowLessons(app);
+    app.Run(1);
+    app.Tap("btnNo");
+    WaitForMap();
+    EXPECT_TRUE(IsTour());
+    app.Photo("tour-lost-heart.png");
+    app.TapAt({0, -300});
+    app.Run(0.5);
+    EXPECT_FALSE(IsTour() || TutorialManager::IsBubbleActive());
+    app.Photo("tour-lost-heart-over.png");
+    app.Tap("btnPlay");
+    app.Run(1);
+    EXPECT_TRUE(LevelGoalController::Instance());
+    EXPECT_FALSE(IsTour());
+}
+
+TEST_F(MapToursTest, ANewBoosterIsPickedForItsFirstLevel) {
+    DataRestaurant& grill = DataManager::GetDataModel().Restaurant(1);
+    grill.SetLevels(5);
+    for (int number = 1; number <= 5; ++number) grill.dataLevelStage.SetInt(std::to_string(number), 1);
+    GameplayManager::Instance()->OnQuitGameplay();
+    WaitForMap();
+    EXPECT_FALSE(IsTour());
+    app.Photo("tour-map.png");
+    app.Tap("btnPlay");
+    app.Run(0.2);
+    app.Photo("tour-booster-0.png");
+    app.Run(1);
+    app.Photo("tour-booster.png");
+    ASSERT_TRUE(IsTour());
+    app.TapAt(app.Find("boostDoubCoin")->Position() * 108);
+    app.Run(1);
+    EXPECT_FALSE(IsTour());
+    EXPECT_TRUE(LevelGoalController::Instance()->boostDoubCoin->isUseBoost());
+    app.Photo("tour-booster-picked.png");
+}
