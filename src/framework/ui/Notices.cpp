@@ -53,7 +53,8 @@ void FailedToPurchase() { Notice("Notice !", "failed_to_purchase_msg"); }
 void ConnectFaceBookErrorNotice() { Notice("Notice!", "Facebook binding failed. Authentication error."); }
 
 void VisitShopNotice(std::function<void()> callBack, bool needCoin) {
-    if (!callBack) callBack = [] { OpenStoreTab(GameplayManager::Level->CurrentRestaurant, STORE_TYPE::IAP); };
+    if (!callBack && HasStore())
+        callBack = [] { OpenStoreTab(GameplayManager::Level->CurrentRestaurant, STORE_TYPE::IAP); };
     Notice("Notice!", needCoin ? "not_enough_coin_msg" : "not_enough_gem_msg", std::move(callBack));
 }
 

@@ -30,7 +30,7 @@ void NoInternetNotice(std::function<void()> callBack = {}, bool topUILayer = fal
 void UnexpectErrorNotice(std::function<void()> callBack = {});
 void FailedToPurchase();
 void ConnectFaceBookErrorNotice();
-/// Coins or gems are missing. Without an action OK opens the store.
+/// Coins or gems are missing. Without an action OK opens the store, if there is one.
 void VisitShopNotice(std::function<void()> callBack = {}, bool needCoin = false);
 
 }  // namespace UIUtils

@@ -1,5 +1,6 @@
 #include "framework/ui/Shortcuts.h"
 
+#include "content/bundles/AssetBundleSupport.h"
 #include "data/config/GameConfigManager.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
@@ -8,6 +9,8 @@
 #include "store/window/StoreController.h"
 
 namespace UIUtils {
+
+bool HasStore() { return AssetBundleSupport::GetAssetModelUI("UIStore") != nullptr; }
 
 void OpenStoreTab(int mapId, STORE_TYPE tab, std::function<void()> onCloseCb) {
     PopupManager& popups = *PopupManager::Instance();

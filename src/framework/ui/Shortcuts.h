@@ -8,6 +8,8 @@
 /// Short ways to the large popups.
 namespace UIUtils {
 
+/// Whether the content holds one.
+bool HasStore();
 /// In the open store it only changes the tab, and `onCloseCb` runs at once.
 void OpenStoreTab(int mapId, STORE_TYPE tab, std::function<void()> onCloseCb = {});
 /// `OpenSocial({SOCIAL_TAB::CHAT})`

@@ -25,9 +25,9 @@ void BoosterCard::Refresh() {
     const bool isUnlocked = APIManager::IsUnlockedBoost(type);
     const int number = APIManager::GetBoost(type);
     lock->SetActive(!isUnlocked);
-    icon->Owner().SetActive(isUnlocked);
+    icon->color = isUnlocked ? Color() : Color().WithAlpha(0.35f);
     iconMotion->SetBool("picked", isPicked);
-    picked->SetActive(isPicked);
+    picked->SetActive(isUnlocked && isPicked);
     count->SetActive(isUnlocked && !isPicked && number > 0);
     plus->SetActive(isUnlocked && !isPicked && number <= 0);
     numberText->SetText(std::to_string(number));

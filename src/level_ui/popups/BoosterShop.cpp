@@ -10,6 +10,7 @@
 #include "level_ui/goal/LevelLooks.h"
 #include "map/flow/SceneName.h"
 #include "simulation/level/GameplayManager.h"
+#include "simulation/restaurant/ConfigsManager.h"
 
 ENGINE_COMPONENT(BuyBoosterPopupController);
 ENGINE_COMPONENT(UIBuyBoostGameplay);
@@ -24,6 +25,8 @@ void BoosterShop::UpdateUI() {
     buyButton->interactable = item != nullptr;
     if (!item) return;
     titleText->SetTerm(item->name);
+    const int happyHour = Gameplay::ConfigsManager::Instance().Main.RushHourBoostTime;
+    contentText->SetTerm(item->des, {{"TIME", std::to_string(happyHour)}});
     imageBoost->sprite = CommonPicture(item->img);
     Fill(*item);
 }
@@ -47,10 +50,7 @@ void BoosterShop::OnPressed_Buy() {
     OnClickBtnClose();
 }
 
-void BuyBoosterPopupController::Fill(const BoosterItemCfg& item) {
-    contentText->SetTerm(item.des);
-    Offer(3, item.costX3);
-}
+void BuyBoosterPopupController::Fill(const BoosterItemCfg& item) { Offer(3, item.costX3); }
 
 void BuyBoosterPopupController::OnClickBtnClose() {
     AudioManager::PlaySoundBtn();

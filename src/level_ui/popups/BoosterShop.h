@@ -22,7 +22,8 @@ private:
     /// Without enough gems nothing happens but a notice.
     void OnPressed_Buy();
 
-    Child<Text> titleText{this, "title"}, gemNeededText{this, "txtPrice"}, txtNumber{this, "txtNumber"};
+    Child<Text> titleText{this, "title"}, contentText{this, "contentText"};
+    Child<Text> gemNeededText{this, "txtPrice"}, txtNumber{this, "txtNumber"};
     Child<Image> imageBoost{this, "imageBoost"};
     Child<Button> buyButton{this, "btnBuy"};
 
@@ -37,9 +38,6 @@ public:
 
 protected:
     void Fill(const BoosterItemCfg& item) override;
-
-private:
-    Child<Text> contentText{this, "contentText"};
 };
 
 /// As many as the player likes, for those that are used while the level runs. It waits meanwhile.

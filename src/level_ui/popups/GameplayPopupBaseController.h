@@ -16,6 +16,7 @@ public:
 
     /// While it closes already, the action only joins.
     void Close(Action onHideDone = {});
+    bool IsClosing() const { return isClosing; }
     /// To make room for another popup, or for the way to the map: the driver doesn't hear of it.
     virtual void OnCloseImmediately(Action onHideDone) { Hide(std::move(onHideDone), false); }
     /// Of its main button.

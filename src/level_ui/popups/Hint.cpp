@@ -14,7 +14,14 @@ void Hint::Show(const Ref<SceneObject>& at, const std::string& term, const Param
     bubble.Get()->OnShow(seconds);
 }
 
+static bool IsShown(const Ref<SceneObject>& at) {
+    return *bubble && bubble.Get()->Owner().Parent() == at && bubble.Get()->Owner().IsActive();
+}
+
+void Hint::Hide(const Ref<SceneObject>& at) {
+    if (IsShown(at)) bubble.Get()->OnHide();
+}
+
 void Hint::Toggle(const Ref<SceneObject>& at, const std::string& term, const Parameters& parameters, double seconds) {
-    const bool isShown = *bubble && bubble.Get()->Owner().Parent() == at && bubble.Get()->Owner().IsActive();
-    isShown ? bubble.Get()->OnHide() : Show(at, term, parameters, seconds);
+    IsShown(at) ? Hide(at) : Show(at, term, parameters, seconds);
 }

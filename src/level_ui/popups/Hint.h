@@ -12,6 +12,8 @@ namespace Hint {
 using Parameters = std::map<std::string, std::string>;
 
 void Show(const Ref<SceneObject>& at, const std::string& term, const Parameters& parameters = {}, double seconds = 2);
+/// Takes the bubble back if it is at that object.
+void Hide(const Ref<SceneObject>& at);
 /// A second call for the same object takes the bubble back.
 void Toggle(const Ref<SceneObject>& at, const std::string& term, const Parameters& parameters = {}, double seconds = 2);
 

@@ -27,8 +27,8 @@ void UsingPrePlayBoost::OnPressed() {
 void UsingPrePlayBoost::OnSetEventBoost() {
     AudioManager::PlayMusicNormal(TypeAudio::Sound_Tap_Boost);
     card->SetPicked(!card->IsPicked());
-    const BoosterItemCfg* item = GameUtils::GetBoosterItemCfg(card->type);
-    if (isUseBoost() && item) Hint::Show(&Owner(), item->des);
+    if (!isUseBoost()) return Hint::Hide(&Owner());
+    if (const BoosterItemCfg* item = GameUtils::GetBoosterItemCfg(card->type)) Hint::Show(&Owner(), item->des);
 }
 
 void UsingPrePlayBoost::UseInNextLevel() const {

@@ -1,6 +1,5 @@
 #include "map/topbar/TopbarMap.h"
 
-#include "content/bundles/AssetBundleSupport.h"
 #include "content/bundles/ResourceManager.h"
 #include "data/stores/DataManager.h"
 #include "data/stores/DataManagerEvent.h"
@@ -45,7 +44,7 @@ void TopbarMap::OnCreate() {
 
 void TopbarMap::OnEnable() {
     OnSetDataUI();
-    btnAddGem->Owner().SetActive(AssetBundleSupport::GetAssetModelUI("UIStore") != nullptr);
+    btnAddGem->Owner().SetActive(UIUtils::HasStore());
     MonoExtensions::InvokeRepeatingSafe(
         *this, [this] { UpdateHearts(); }, RealSeconds(0), RealSeconds(1));
 }

@@ -136,7 +136,10 @@ void GameplayManager::OnPressedEscape(const std::string& code) {
     const auto popup = GameplayPopupBaseController::Instance();
     const bool isPause = code == "pause";
     if (isPause || code == "resume") {
-        if (!popup) PauseAllMotions(false, isPause);
+        if (!popup)
+            PauseAllMotions(false, isPause);
+        else if (isPause && popup->IsClosing())  // after which the level would go on
+            popup->Close([this] { PauseAllMotions(false, true); });
     } else if (popup) {
         popup->OnCloseImmediately([this] { OnBreak(false, false); });
     }

@@ -4,6 +4,8 @@
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "data/stores/DataManagerEvent.h"
+#include "framework/core/MonoExtensions.h"
+#include "framework/time/DurationTexts.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/UIConstants.h"
 #include "social/lives/HeartController.h"
@@ -20,7 +22,18 @@ void UIBuyHeart::InitBtnEvents() {
     btnWatchAds->Clicked.Set(this, &UIBuyHeart::OnClickButtonWatch);
 }
 
-void UIBuyHeart::UpdateUI() { txtPrice->SetText(std::to_string(Config().costX1)); }
+void UIBuyHeart::UpdateUI() {
+    txtPrice->SetText(std::to_string(Config().costX1));
+    txtForGems->SetText("+" + std::to_string(Config().heartBuyGem));
+    txtForVideo->SetText("+" + std::to_string(Config().heartVideo));
+    MonoExtensions::InvokeRepeatingSafe(
+        *this, [this] { ShowLives(); }, RealSeconds(0), RealSeconds(1));
+}
+
+void UIBuyHeart::ShowLives() {
+    txtNext->SetTerm("UIBuyHeart/message", {{"TIME", CountDownTimeUtil::GetTimerHeart(HeartController::Refill())}});
+    txtNumHeart->SetText(std::to_string(HeartController::GetCurrentHeart()));
+}
 
 void UIBuyHeart::OnClickButtonBuy() {
     DataCurrency& currency = DataManager::GetDataModel().currency;

@@ -13,8 +13,11 @@ private:
     void OnClickButtonBuy();
     void OnClickButtonWatch();
     void OnWatched();
+    /// How many there are, and how long until the next one.
+    void ShowLives();
 
-    Child<Text> txtPrice{this, "txtPrice"};
+    Child<Text> txtNumHeart{this, "txtNumHeart"}, txtNext{this, "txtNext"}, txtPrice{this, "txtPrice"};
+    Child<Text> txtForGems{this, "forGems/value"}, txtForVideo{this, "forVideo/value"};
     Child<Button> btnBuy{this, "btnBuy"}, btnWatchAds{this, "btnWatchAds"};
 };
 

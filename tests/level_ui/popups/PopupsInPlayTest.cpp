@@ -1,4 +1,5 @@
 #include "framework/core/MonoManager.h"
+#include "simulation/bridge/APIManager.h"
 #include "simulation/level/LevelTest.h"
 
 /// The player has all boosters, and taps faster than popups close.
@@ -72,6 +73,72 @@ TEST_F(PopupsInPlay, PicksWaitWhileThePlayerBuysAnotherBooster) {
     EXPECT_TRUE(state.IsUsingBoost_Teflon);
     EXPECT_FALSE(state.IsUsingBoost_FlashFry);
     EXPECT_EQ(currency.GetBooster(BOOST_TYPE::FLASH_FRY), 3);
+}
+
+TEST_F(PopupsInPlay, WhatIsAskedForWhileOneClosesComesAfterIt) {
+    currency.SetBooster(BOOST_TYPE::TEFLON, 2);
+    currency.SetBooster(BOOST_TYPE::NMT, 1);
+    Tap("pauseButton");
+    TapBooster(1);
+    app.Tap("btnResume");
+    level.OnActivePopup({GAMEPLAY_POPUP_TYPE::WARNING, true, MODE_GAMEPLAY::TIME});
+    app.Run(0.6);
+    EXPECT_EQ(currency.GetBooster(BOOST_TYPE::TEFLON), 1);
+    EXPECT_TRUE(IsOpen(UIConstants::UINeedMoreTime));
+    EXPECT_FALSE(Runs());
+
+    app.Tap("btnDeal");
+    level.OnPressedEscape("pause");  // the question whether to quit
+    app.Run(0.6);
+    EXPECT_FALSE(Runs());
+    level.OnPressedEscape("resume");
+    EXPECT_TRUE(Runs());
+}
+
+TEST_F(PopupsInPlay, VolumesAreSetByBarStepAndSwitch) {
+    APIManager::SetSoundVolume(0.4f);
+    APIManager::SetMusicVolume(0.95f);
+    Tap("pauseButton");
+    const auto isOff = [this] { return Scenes::FindObject("sound/mute/iconOff") != nullptr; };
+    Tap("sound/mute");
+    EXPECT_EQ(APIManager::SoundVolume(), 0);
+    EXPECT_TRUE(isOff());
+    Tap("sound/mute");
+    EXPECT_EQ(APIManager::SoundVolume(), 1);
+    EXPECT_FALSE(isOff());
+    Tap("music/plus");
+    EXPECT_EQ(APIManager::MusicVolume(), 1);
+    Tap("music/minus");
+    EXPECT_FLOAT_EQ(APIManager::MusicVolume(), 0.9f);
+    Tap("sound/slider");  // in its middle
+    EXPECT_NEAR(APIManager::SoundVolume(), 0.5f, 0.01f);
+}
+
+TEST_F(PopupsInPlay, EachOfferSaysWhatItCosts) {
+    const auto offer = [this](MODE_GAMEPLAY warning) {
+        level.OnActivePopup({GAMEPLAY_POPUP_TYPE::WARNING, true, warning});
+        app.Run(0.6);
+        const std::string says = Text("txtPrice");
+        TapTwice("btnDeal");
+        EXPECT_TRUE(Runs());
+        return says;
+    };
+    for (const BOOST_TYPE booster : {BOOST_TYPE::NMT, BOOST_TYPE::NMC}) currency.SetBooster(booster, 0);
+    currency.SetGems(100);
+    EXPECT_EQ(offer(MODE_GAMEPLAY::TIME), "10");
+    EXPECT_EQ(offer(MODE_GAMEPLAY::TIME), "20");
+    EXPECT_EQ(offer(MODE_GAMEPLAY::RUSH_HOUR), "7");
+    EXPECT_EQ(offer(MODE_GAMEPLAY::RUSH_HOUR), "7");
+    EXPECT_EQ(offer(MODE_GAMEPLAY::NO_BURNT), "4");
+    EXPECT_EQ(offer(MODE_GAMEPLAY::NO_TRASH), "8");
+    EXPECT_EQ(currency.Gems(), 100 - 56);
+
+    currency.SetBooster(BOOST_TYPE::NMC, 2);
+    EXPECT_EQ(offer(MODE_GAMEPLAY::RUSH_HOUR), "Use");
+    EXPECT_EQ(currency.GetBooster(BOOST_TYPE::NMC), 1);
+    Play({.isFinish = timeCoinLevel, .timeLevel = 50, .winScore = 1000}, 1);
+    EXPECT_EQ(offer(MODE_GAMEPLAY::TIME), "Free");
+    EXPECT_EQ(currency.Gems(), 100 - 56);
 }
 
 TEST_F(PopupsInPlay, LeavingTakesOneHeart) {
