@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -9,12 +10,14 @@
 #include "engine/base/Records.h"
 #include "engine/crypto/Crypto.h"
 #include "engine/storage/Files.h"
+#include "packer/AtOnce.h"
 #include "packer/Faults.h"
 #include "packer/Inspection.h"
 #include "packer/LevelBundles.h"
 #include "packer/Pack.h"
 #include "packer/pictures/Supplies.h"
 #include "packer/restaurants/Restaurant.h"
+#include "packer/Source.h"
 #include "packer/SourceKind.h"
 #include "packer/tables/Catalogues.h"
 #include "packer/tables/TableChecks.h"
@@ -28,13 +31,34 @@ namespace {
 
 std::string Hash(std::string_view text) { return engine::Md5Hex(engine::AsBytes(text)); }
 
-/// What became of a source. It is used again as long as the key stays the same.
+/// A source as it was last seen.
+struct Seen {
+    std::uintmax_t size = 0;
+    std::int64_t time = 0;
+    std::string hash;
+    void Fields(engine::FieldList& f) { f("size", size)("time", time)("hash", hash); }
+};
+
+/// What became of a source. It is used again until one of those that were read for it changes.
 struct Made {
-    std::string key;
+    std::set<std::string> from;
+    std::string bundle;  ///< the folder that has it
     std::vector<Pack::Asset> assets;
     std::vector<std::string> files;
+    void Fields(engine::FieldList& f) { f("from", from)("bundle", bundle)("assets", assets)("files", files); }
+};
 
-    void Fields(engine::FieldList& f) { f("key", key)("assets", assets)("files", files); }
+/// What the content was made of.
+struct Stamp {
+    std::string maker;  ///< Another program, or other supplies, may make something else of the same sources.
+    std::map<std::string, Seen> sources;
+    std::map<std::string, Made> made;  ///< by source
+    void Fields(engine::FieldList& f) { f("maker", maker)("sources", sources)("made", made); }
+
+    std::string HashOf(const std::string& source) const {
+        const auto seen = sources.find(source);
+        return seen == sources.end() ? "" : seen->second.hash;
+    }
 };
 
 /// Holds what isn't packaged while the content is made.
@@ -42,49 +66,112 @@ constexpr const char* PacksFolder = "packs";
 
 class ContentBuilder {
 public:
-    ContentBuilder(const ContentPlaces& where, Faults& to) : places(where), faults(to), supplies(where.modules) {}
+    ContentBuilder(const ContentPlaces& where, Faults& to) : places(where), faults(to), supplies(where.modules) {
+        if (Files::Exists(places.Stamp()) && Files::Exists(places.content))
+            engine::FromJson(Files::ReadText(places.Stamp()), before);
+        const fs::path lock = places.modules / ".package-lock.json";
+        now.maker = Hash(Files::ReadText("/proc/self/exe")) + (Files::Exists(lock) ? Hash(Files::ReadText(lock)) : "");
+        for (const fs::directory_entry& entry : fs::recursive_directory_iterator(places.sources))
+            if (entry.is_regular_file())
+                now.sources[fs::relative(entry.path(), places.sources)] = {
+                    entry.file_size(), entry.last_write_time().time_since_epoch().count(), ""};
+    }
 
-    /// Says whether the content differs from what the sources say.
-    bool Look() {
-        ReadSources();
-        const fs::path stamp = places.content / StampFile;
-        if (Files::Exists(stamp)) engine::FromJson(Files::ReadText(stamp), before);
-        return !std::ranges::equal(before, now, [](const auto& a, const auto& b) {
-            return a.first == b.first && a.second.key == b.second.key;
-        });
+    /// Whether nobody touched a source since the content was made.
+    bool IsUpToDate() const {
+        return before.maker == now.maker && std::ranges::equal(before.sources, now.sources, [](auto& a, auto& b) {
+                   return a.first == b.first && a.second.size == b.second.size && a.second.time == b.second.time;
+               });
     }
 
     void Make(const fs::path& folder) {
-        std::map<std::string, Pack> packs;                     // by the folder of their bundle
-        std::map<std::string, std::string> madeFrom, bundled;  // by asset: its source, and the bundle that has it
-        for (auto& [file, made] : now) {
-            const SourceKind& kind = *SourceKind::Of(file);
-            const std::string bundle = BundleOf(file);
-            const auto old = before.find(file);
-            Pack pack = old != before.end() && old->second.key == made.key ? Take(old->second, bundle) : MakeOne(file);
-            made.assets = pack.assets;
-            for (const Pack::Asset& asset : pack.assets) {
-                if (kind.IsOfRestaurant() || bundle == PacksFolder) continue;  // the game opens that itself
-                if (const auto [other, isNew] = madeFrom.try_emplace(asset.name, file); !isNew)
-                    faults.Add("assets/" + file, asset.name,
-                               "assets/" + other->second + " makes something of that name");
-                if (!bundle.empty()) bundled[asset.name] = bundle;
-            }
-            for (const auto& entry : pack.files) made.files.push_back(entry.first);
-            packs[bundle].Add(std::move(pack));
-        }
-        packs[""].Add("bundled", "text", "bundled.json", engine::ToJson(bundled));
+        sources = ReadSources(places.sources);
+        for (auto& [file, seen] : now.sources) seen.hash = Hash(sources[file]);
+        if (const auto versions = sources.find("versions.json"); versions != sources.end())
+            for (const std::string& restaurant : engine::FromJson<Versions>(versions->second).downloaded)
+                downloaded.push_back(fs::path("restaurants") / restaurant);
+
+        std::map<std::string, Pack> packs = Join(MakeAll());
         CheckTables(sources, faults);
         if (faults.Empty()) {
             AddCatalogues(sources, packs, faults);
             AddLevelBundles(packs);
         }
         for (const auto& [bundle, pack] : packs) pack.Write(folder / bundle);
-        Files::WriteText(folder / StampFile, engine::ToJson(now));
+        InspectContent(folder, faults);
     }
 
+    void WriteStamp() const { Files::WriteText(places.Stamp(), engine::ToJson(now)); }
+
 private:
-    static constexpr const char* StampFile = "stamp.json";
+    struct Part {
+        std::string file;
+        Made made;
+        Pack pack;
+        Faults faults;
+    };
+
+    std::vector<Part> MakeAll() {
+        std::vector<Part> parts;
+        for (const auto& source : sources) {
+            if (SourceKind::Of(source.first))
+                parts.push_back({source.first, {}, {}, {}});
+            else
+                faults.Add(source.first, "path", "nothing is made of files that lie here");
+        }
+        ForEachAtOnce(parts, [this](Part& part) {
+            try {
+                MakeOne(part);
+            } catch (const std::exception& error) {
+                part.faults.Add(part.file, "text", error.what());
+            }
+        });
+        return parts;
+    }
+
+    void MakeOne(Part& part) {
+        part.made.bundle = BundleOf(part.file);
+        if (const auto old = before.made.find(part.file); old != before.made.end() && IsGood(old->second, part)) {
+            part.made = old->second;
+            part.pack.assets = part.made.assets;
+            const fs::path folder =
+                part.made.bundle == PacksFolder ? places.Packs() : places.content / part.made.bundle;
+            for (const std::string& file : part.made.files) part.pack.files[file] = Files::ReadBytes(folder / file);
+            return;
+        }
+        const Source source(part.file, sources, supplies, part.faults);
+        source.Text();
+        SourceKind::Of(part.file)->make(source, part.pack);
+        part.made.from = source.Read();
+        part.made.assets = part.pack.assets;
+        for (const auto& entry : part.pack.files) part.made.files.push_back(entry.first);
+    }
+
+    bool IsGood(const Made& old, const Part& part) const {
+        return before.maker == now.maker && old.bundle == part.made.bundle &&
+               std::ranges::all_of(old.from, [this](auto& file) { return before.HashOf(file) == now.HashOf(file); });
+    }
+
+    /// By the folder of their bundle.
+    std::map<std::string, Pack> Join(std::vector<Part> parts) {
+        std::map<std::string, Pack> packs;
+        std::map<std::string, std::string> madeFrom, bundled;  // by asset: its source, and the bundle that has it
+        for (Part& part : parts) {
+            faults.Add(part.faults);
+            const std::string& bundle = part.made.bundle;
+            for (const Pack::Asset& asset : part.pack.assets) {
+                // The game opens these bundles itself.
+                if (SourceKind::Of(part.file)->IsOfRestaurant() || bundle == PacksFolder) continue;
+                if (const auto [other, isNew] = madeFrom.try_emplace(asset.name, part.file); !isNew)
+                    faults.Add(part.file, asset.name, "assets/" + other->second + " makes something of that name");
+                if (!bundle.empty()) bundled[asset.name] = bundle;
+            }
+            packs[bundle].Add(std::move(part.pack));
+            now.made[part.file] = std::move(part.made);
+        }
+        packs[""].Add("bundled", "text", "bundled.json", engine::ToJson(bundled));
+        return packs;
+    }
 
     std::string BundleOf(const std::string& file) const {
         const SourceKind& kind = *SourceKind::Of(file);
@@ -92,70 +179,17 @@ private:
         return kind.bundle.empty() && isDownloaded ? PacksFolder : kind.BundleOf(file);
     }
 
-    void ReadSources() {
-        std::map<std::string, std::string> texts;
-        for (const fs::directory_entry& entry : fs::recursive_directory_iterator(places.sources))
-            if (entry.is_regular_file())
-                texts[fs::relative(entry.path(), places.sources)] = Files::ReadText(entry.path());
-
-        // Another program, or other supplies, may make something else of the same sources.
-        const fs::path lock = places.modules / ".package-lock.json";
-        const std::string maker =
-            Hash(Files::ReadText("/proc/self/exe")) + (Files::Exists(lock) ? Hash(Files::ReadText(lock)) : "");
-        if (const auto versions = texts.find("versions.json"); versions != texts.end())
-            for (const std::string& restaurant : engine::FromJson<Versions>(versions->second).downloaded)
-                downloaded.push_back(fs::path("restaurants") / restaurant);
-        for (const auto& [file, text] : texts) {
-            const SourceKind* kind = SourceKind::Of(file);
-            if (!kind) {
-                faults.Add("assets/" + file, "path", "nothing is made of files that lie here");
-                continue;
-            }
-            std::string all = maker + Hash(text) + BundleOf(file);
-            for (const auto& [other, otherText] : texts)
-                for (const std::string_view begin : kind->alsoReads)
-                    if (other.starts_with(begin)) all += other + Hash(otherText);
-            now[file].key = Hash(all);
-        }
-        sources = std::move(texts);
-    }
-
-    Pack Take(const Made& made, const std::string& bundle) const {
-        Pack pack{made.assets, {}};
-        const fs::path folder = bundle == PacksFolder ? places.Packs() : places.content / bundle;
-        for (const std::string& file : made.files) pack.files[file] = Files::ReadBytes(folder / file);
-        return pack;
-    }
-
-    Pack MakeOne(const std::string& file) {
-        Pack pack;
-        try {
-            SourceKind::Of(file)->make({file, sources[file], places.sources, supplies, faults}, pack);
-        } catch (const std::exception& error) {
-            faults.Add("assets/" + file, "text", error.what());
-        }
-        return pack;
-    }
-
     const ContentPlaces& places;
     Faults& faults;
     Supplies supplies;
-    std::map<std::string, std::string> sources;  // their texts by path
-    std::map<std::string, Made> before, now;     // by source
-    std::vector<fs::path> downloaded;            // the folders of restaurants that aren't packaged
+    Stamp before, now;
+    Sources sources;
+    std::vector<fs::path> downloaded;  // the folders of restaurants that aren't packaged
 };
 
-}  // namespace
+fs::path Beside(const fs::path& folder, const char* ending) { return folder.string() + ending; }
 
-/// Whether it stands there complete now, in a folder beside the old one.
-static bool MakeBeside(const ContentPlaces& places, const fs::path& folder, Faults& faults) {
-    ContentBuilder builder(places, faults);
-    if (!builder.Look() && faults.Empty()) return false;
-    Files::DeleteFolder(folder);
-    builder.Make(folder);
-    InspectContent(folder, faults);
-    return faults.Empty();
-}
+}  // namespace
 
 fs::path FindModules() {
     for (fs::path folder = fs::current_path();; folder = folder.parent_path()) {
@@ -164,24 +198,30 @@ fs::path FindModules() {
     }
 }
 
-static fs::path Beside(const fs::path& folder, const char* ending) { return folder.string() + ending; }
-
 void BuildContent(const ContentPlaces& places, Faults& faults) {
+    ContentBuilder builder(places, faults);
+    if (builder.IsUpToDate()) return;
     const fs::path next = Beside(places.content, ".new"), last = Beside(places.content, ".old");
-    if (MakeBeside(places, next, faults)) {
+    Files::DeleteFolder(next);
+    builder.Make(next);
+    if (faults.Empty()) {
+        Files::Delete(places.Stamp());  // until it holds for what lies there
         Files::DeleteFolder(last);
         Files::DeleteFolder(places.Packs());
         if (Files::Exists(next / PacksFolder)) fs::rename(next / PacksFolder, places.Packs());
         if (Files::Exists(places.content)) fs::rename(places.content, last);
         fs::rename(next, places.content);
         Files::DeleteFolder(last);
+        builder.WriteStamp();
     }
     Files::DeleteFolder(next);
 }
 
 void CheckContent(const ContentPlaces& places, Faults& faults) {
+    ContentBuilder builder(places, faults);
+    if (builder.IsUpToDate()) return;
     const fs::path next = Beside(places.content, ".check");
-    MakeBeside(places, next, faults);
+    builder.Make(next);
     Files::DeleteFolder(next);
 }
 

@@ -14,6 +14,8 @@ struct ContentPlaces {
 
     /// Restaurants that players download lie beside it.
     std::filesystem::path Packs() const { return content.parent_path() / "packs"; }
+    /// So does the file that tells what all this was made of.
+    std::filesystem::path Stamp() const { return content.string() + ".stamp"; }
 };
 
 /// Where npm installed pictures and fonts: here, or beside one of the folders above, where node looks as well.

@@ -8,7 +8,7 @@
 #include "engine/storage/Files.h"
 #include "packer/Content.h"
 #include "packer/Pack.h"
-#include "packer/SourceKind.h"
+#include "packer/Source.h"
 #include "services/LocalServer.h"
 #include "simulation/restaurant/MorvikUtilities.h"
 
@@ -101,11 +101,11 @@ FileConfigure PackOfRestaurant(int restaurant) {
 
 void PackManifest(const Source& source, Pack& out) {
     const std::string path = fs::path(ManifestFolder) / ManifestFile;
-    out.Add(fs::path(path).replace_extension(), "text", path, Manifest(source.text));
+    out.Add(fs::path(path).replace_extension(), "text", path, Manifest(source.Text()));
 }
 
 void PackRemoteConfig(const Source& source, Pack& out) {
-    const std::string manifest = Manifest(Files::ReadText(source.assets / "downloads.json"));
+    const std::string manifest = Manifest(source.Text("downloads.json"));
     // Another manifest has another version, and so is fetched.
     const int version = std::stoi(Md5Hex(AsBytes(manifest)).substr(0, 7), nullptr, 16);
     FileList location;
@@ -114,7 +114,7 @@ void PackRemoteConfig(const Source& source, Pack& out) {
                   .path_download = services::LocalServer::Url("/" + std::string(ManifestFile)),
                   .version = version,
                   .save_path = ManifestFolder});
-    JsonValue values = ParseJson(source.text);
+    JsonValue values = source.Json();
     values.Set("PN_configure_db_ver_android_LIVE", ToJson(location));
     out.Add(source.Path(), "text", source.file, ToText(values));
 }

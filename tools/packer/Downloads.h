@@ -8,7 +8,7 @@ namespace packer {
 
 struct ContentPlaces;
 struct Pack;
-struct Source;
+class Source;
 
 // Content that players can get without a new installation.
 

@@ -7,7 +7,7 @@
 namespace packer {
 
 /// Everything that is wrong with the sources, found in one run. Whoever finds a fault reports it and goes on with a
-/// harmless value; nothing is written while there are any.
+/// harmless value; nothing is written while there are any. Files are named by their paths below "assets".
 class Faults {
 public:
     void Add(std::string_view file, std::string_view entry, std::string_view what);

@@ -27,7 +27,7 @@ static void AddLogged(std::string_view line, Faults& faults) {
         entry = "line " + file.substr(number + 1);
         file.resize(number);
     }
-    faults.Add("assets/" + file, entry, colon == line.npos ? line : line.substr(colon + 2));
+    faults.Add(file, entry, colon == line.npos ? line : line.substr(colon + 2));
 }
 
 /// What only shows when a screen is opened: parts that its components need, and texts.
@@ -56,7 +56,7 @@ static void CheckTree(SceneObject& tree, const std::string& file, Faults& faults
 static void CheckPopup(const SceneObject& root, const std::string& file, const Bundle& bundle, Faults& faults) {
     const auto markup = [&] { return Markup::Parse(AsText(bundle.Read(file)), file); };
     if (root.Get<UIPopWindows>() && markup().Get("key_code").empty())
-        faults.Add("assets/" + file, "\"" + root.Name() + "\"", "a popup needs a key_code");
+        faults.Add(file, "\"" + root.Name() + "\"", "a popup needs a key_code");
 }
 
 void InspectContent(const std::filesystem::path& content, Faults& faults) {
@@ -75,7 +75,7 @@ void InspectContent(const std::filesystem::path& content, Faults& faults) {
         if (!layout) continue;
         const std::string file = bundle.FileOf(name);
         for (const auto& root : layout->Build()) {
-            CheckTree(*root, "assets/" + file, faults);
+            CheckTree(*root, file, faults);
             CheckPopup(*root, file, bundle, faults);
         }
     }

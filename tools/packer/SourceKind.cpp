@@ -1,7 +1,6 @@
 #include "packer/SourceKind.h"
 
 #include <algorithm>
-#include <charconv>
 #include <map>
 
 #include "engine/base/Error.h"
@@ -19,6 +18,7 @@
 #include "packer/restaurants/RestaurantFiles.h"
 #include "packer/sounds/Samples.h"
 #include "packer/sounds/SoundSource.h"
+#include "packer/Source.h"
 #include "packer/tables/TableSource.h"
 
 namespace packer {
@@ -28,19 +28,17 @@ using engine::JsonValue;
 namespace {
 
 void PackLayout(const Source& source, Pack& out) {
-    out.Add("Prefabs/UI/" + source.Path().substr(3), "template", source.file, source.text);  // without "ui/"
+    out.Add("Prefabs/UI/" + source.Path().substr(3), "template", source.file, source.Text());  // without "ui/"
 }
 
 /// A text that the game asks for by its path.
-void PackText(const Source& source, Pack& out) { out.Add(source.Path(), "text", source.file, source.text); }
+void PackText(const Source& source, Pack& out) { out.Add(source.Path(), "text", source.file, source.Text()); }
 
 /// The same without comments and blanks.
-void PackJson(const Source& source, Pack& out) {
-    out.Add(source.Path(), "text", source.file, ToText(engine::ParseJson(source.text)));
-}
+void PackJson(const Source& source, Pack& out) { out.Add(source.Path(), "text", source.file, ToText(source.Json())); }
 
 void PackTerms(const Source& source, Pack& out) {
-    engine::FromJson<std::map<std::string, std::string>>(source.text);
+    engine::FromJson<std::map<std::string, std::string>>(source.Text());
     PackJson(source, out);
 }
 
@@ -60,7 +58,7 @@ void PackBlank(const AtlasSource& atlas, Pack& out) {
 
 void PackPictures(const Source& source, Pack& out) {
     Faults faults;
-    const AtlasSource atlas = ReadAtlasSource(engine::ParseJson(source.text), "assets/" + source.file, faults);
+    const AtlasSource atlas = ReadAtlasSource(source.Json(), source.file, faults);
     CheckAtlas(atlas, source.supplies, faults);
     source.faults.Add(faults);
     if (!faults.Empty()) return PackBlank(atlas, out);
@@ -69,12 +67,12 @@ void PackPictures(const Source& source, Pack& out) {
 }
 
 void PackSkeleton(const Source& source, Pack& out) {
-    out.Add(source.Name(), "skeleton", source.file, ToText(ResolveSkeleton(source, engine::ParseJson(source.text))));
+    out.Add(source.Name(), "skeleton", source.file, ToText(ResolveSkeleton(source, source.Json())));
 }
 
 /// By name, the files that a font consists of; what is missing in one comes from the next.
 void PackFonts(const Source& source, Pack& out) {
-    for (const auto& [name, files] : engine::FromJson<std::map<std::string, std::vector<std::string>>>(source.text)) {
+    for (const auto& [name, files] : engine::FromJson<std::map<std::string, std::vector<std::string>>>(source.Text())) {
         JsonValue::List names;
         for (const std::filesystem::path file : files) {
             out.files["fonts/" + file.filename().string()] = engine::Files::ReadBytes(source.supplies.modules / file);
@@ -85,7 +83,7 @@ void PackFonts(const Source& source, Pack& out) {
 }
 
 void PackSounds(const Source& source, Pack& out) {
-    for (const auto& [name, sound] : ReadSounds(engine::ParseJson(source.text), "assets/" + source.file, source.faults))
+    for (const auto& [name, sound] : ReadSounds(source.Json(), source.file, source.faults))
         out.Add(name, "clip", "sounds/" + name + ".wav", ToWav(Play(sound)));
 }
 
@@ -97,33 +95,26 @@ constexpr std::string_view common = "Android/common";
 /// What a kitchen sounds like.
 constexpr std::string_view kitchenSounds = "Android/sounds#";
 
-/// What stands in one file of a restaurant depends on the others.
-const std::vector<std::string_view> restaurantSources{"restaurants/", "sounds/", "tables/table_", "texts/", "versions"};
-
 const SourceKind kinds[]{
-    {"customers", ".json", PackCustomers, {}, {"skeletons/customer", "ui/motions", "versions"}},
+    {"customers", ".json", PackCustomers},
     {"downloads", ".json", PackManifest},
     {"fonts", ".json", PackFonts},
     {"pictures/", ".json", PackPictures, common},
-    {"restaurants/", "/decorations.json", PackDecorations, {}, restaurantSources},
-    {"restaurants/", "/kitchen.json", PackKitchen, {}, restaurantSources},
-    {"restaurants/", "/levels.json", PackLevels, {}, restaurantSources},
-    {"restaurants/", "/pictures.json", PackKitchenPictures, {}, restaurantSources},
-    {"restaurants/",
-     "/skeletons.json",
-     PackKitchenSkeletons,
-     {},
-     {"restaurants/", "skeletons/", "ui/motions", "versions"}},
+    {"restaurants/", "/decorations.json", PackDecorations},
+    {"restaurants/", "/kitchen.json", PackKitchen},
+    {"restaurants/", "/levels.json", PackLevels},
+    {"restaurants/", "/pictures.json", PackKitchenPictures},
+    {"restaurants/", "/skeletons.json", PackKitchenSkeletons},
     {"restaurants/", "/sounds.json", PackSounds, kitchenSounds},
-    {"restaurants/", "/tutorials.json", PackLessons, {}, restaurantSources},
-    {"restaurants/", "/upgrades.json", PackUpgrades, {}, restaurantSources},
-    {"services/remote-config", ".json", PackRemoteConfig, {}, {"downloads"}},
+    {"restaurants/", "/tutorials.json", PackLessons},
+    {"restaurants/", "/upgrades.json", PackUpgrades},
+    {"services/remote-config", ".json", PackRemoteConfig},
     {"services/", ".json", PackJson},
     {"skeletons/customer", ".json", PackNothing},
-    {"skeletons/", ".json", PackSkeleton, common, {"skeletons/", "ui/motions"}},
+    {"skeletons/", ".json", PackSkeleton, common},
     {"sounds/", ".json", PackSounds, common},
-    {"tables/tutorials", ".json", PackGeneralLessons, {}, {"texts/", "versions"}},
-    {"tables/whole_configs", ".json", PackWholeConfigs, {}, {"customers", "versions"}},
+    {"tables/tutorials", ".json", PackGeneralLessons},
+    {"tables/whole_configs", ".json", PackWholeConfigs},
     {"tables/", ".json", PackTable},
     {"texts/", ".json", PackTerms},
     {"ui/motions", ".json", PackJson},
@@ -145,15 +136,5 @@ std::string SourceKind::BundleOf(const std::string& file) const {
     if (IsOfRestaurant()) name.replace(name.size() - 1, 1, std::to_string(RestaurantNumber(file)));
     return name;
 }
-
-int RestaurantNumber(const std::filesystem::path& file) {
-    const std::string folder = file.parent_path().filename();
-    int number = 0;
-    std::from_chars(folder.data(), folder.data() + folder.size(), number);
-    return number;
-}
-
-std::string Source::Path() const { return file.substr(0, file.rfind('.')); }
-std::string Source::Name() const { return std::filesystem::path(file).stem(); }
 
 }  // namespace packer

@@ -1,10 +1,8 @@
-#include <algorithm>
 #include <cstdio>
 #include <string>
 #include <vector>
 
 #include "engine/base/Error.h"
-#include "engine/base/Json.h"
 #include "engine/storage/Files.h"
 #include "packer/CipherCommands.h"
 #include "packer/Content.h"
@@ -12,12 +10,11 @@
 #include "packer/Faults.h"
 #include "packer/figures/FigureSheet.h"
 #include "packer/figures/KitchenSheet.h"
-#include "packer/pictures/Atlas.h"
 #include "packer/pictures/AtlasSource.h"
 #include "packer/pictures/ContactSheet.h"
 #include "packer/pictures/Supplies.h"
 #include "packer/restaurants/Budget.h"
-#include "packer/SourceKind.h"
+#include "packer/Source.h"
 
 using namespace packer;
 namespace fs = std::filesystem;
@@ -36,36 +33,28 @@ packer decipher FILE...       the other way round, into Json_Files/decrypt
 packer encipher-restaurants FOLDER   enciphers the .json files in the folders of that folder where they lie
 )";
 
-/// That file of every restaurant that has one, below the folder of sources.
-static std::vector<fs::path> OfRestaurants(const char* file) {
-    std::vector<fs::path> files;
-    for (const fs::directory_entry& restaurant : fs::directory_iterator("assets/restaurants"))
-        if (fs::exists(restaurant.path() / file)) files.push_back(fs::relative(restaurant.path() / file, "assets"));
-    std::ranges::sort(files);
-    return files;
-}
-
 static void DrawSheets(ContentPlaces places, const fs::path& folder, Faults& faults) {
-    Supplies supplies(places.modules);
-    std::vector<fs::path> sources = engine::Files::List("assets/pictures");
-    for (const fs::path& file : OfRestaurants("pictures.json")) sources.push_back("assets" / file);
-    for (const fs::path& file : sources) {
-        const AtlasSource atlas = ReadAtlasSource(engine::ParseJson(engine::Files::ReadText(file)), file, faults);
-        CheckAtlas(atlas, supplies, faults);
-        if (!faults.Empty()) continue;
-        engine::Files::WriteBytes(folder / (atlas.name + ".png"), DrawContactSheet(atlas, supplies).ToPng());
-    }
     places.content = folder / "content";
     BuildContent(places, faults);
     if (!faults.Empty()) return;
     DrawFigureSheets(places.content, folder);
-    for (const fs::path& file : OfRestaurants("kitchen.json"))
-        DrawKitchenSheets({file, "", "assets", supplies, faults}, places.content, folder);
+    Supplies supplies(places.modules);
+    const Sources sources = ReadSources(places.sources);
+    for (const auto& entry : sources) {
+        const Source source(entry.first, sources, supplies, faults);
+        if (source.file.ends_with("/kitchen.json")) DrawKitchenSheets(source, places.content, folder);
+        if (!source.file.starts_with("pictures/") && !source.file.ends_with("/pictures.json")) continue;
+        const AtlasSource atlas = ReadAtlasSource(source.Json(), source.file, faults);
+        engine::Files::WriteBytes(folder / (atlas.name + ".png"), DrawContactSheet(atlas, supplies).ToPng());
+    }
 }
 
-static void PrintBudgets(Supplies supplies, Faults& faults) {
-    for (const fs::path& file : OfRestaurants("levels.json"))
-        std::fputs(Budget({file, "", "assets", supplies, faults}).c_str(), stdout);
+static void PrintBudgets(const ContentPlaces& places, Faults& faults) {
+    Supplies supplies(places.modules);
+    const Sources sources = ReadSources(places.sources);
+    for (const auto& entry : sources)
+        if (entry.first.ends_with("/levels.json"))
+            std::fputs(Budget({entry.first, sources, supplies, faults}).c_str(), stdout);
 }
 
 /// Says whether all is well.
@@ -75,7 +64,7 @@ static bool Run(const std::string& command, const fs::path& out) {
     if (command == "build") BuildContent(places, faults);
     if (command == "build" && faults.Empty()) BuildDownloads(places, out.parent_path() / "downloads");
     if (command == "check") CheckContent(places, faults);
-    if (command == "budget") PrintBudgets(Supplies(places.modules), faults);
+    if (command == "budget") PrintBudgets(places, faults);
     if (command == "sheet") DrawSheets(places, out, faults);
     for (const std::string& fault : faults.All()) std::fprintf(stderr, "%s\n", fault.c_str());
     return faults.Empty();

@@ -9,7 +9,7 @@
 #include "packer/figures/KitchenArt.h"
 #include "packer/Pack.h"
 #include "packer/pictures/Supplies.h"
-#include "packer/SourceKind.h"
+#include "packer/Source.h"
 #include "support/TestApp.h"
 
 using namespace packer;
@@ -35,7 +35,8 @@ struct FiguresTest : testing::Test {
     void Write(const char* file, std::string_view text) { Files::WriteText(folder / "assets" / file, text); }
     void Make(void (*pack)(const Source&, Pack&), const char* file) {
         Supplies supplies(folder.path);
-        pack({file, Files::ReadText(folder / "assets" / file), folder / "assets", supplies, faults}, made);
+        const Sources sources = ReadSources(folder / "assets");
+        pack({file, sources, supplies, faults}, made);
     }
     engine::BundlePtr Bundle(const std::string& file) {
         return engine::Bundle::FromBytes(made.files.at("RuntimeData/Downloaded/" + file));

@@ -124,7 +124,7 @@ TEST_F(AtlasTest, FaultsNameTheEntryAndWhatIsWrong) {
     for (const auto& [sprites, fault] : cases) {
         const std::set<std::string> faults = Check(sprites);
         ASSERT_FALSE(faults.empty()) << sprites;
-        EXPECT_EQ(faults.begin()->find(std::string("test.json: ") + fault), 0u) << *faults.begin();
+        EXPECT_EQ(faults.begin()->find(std::string("assets/test.json: ") + fault), 0u) << *faults.begin();
     }
 }
 

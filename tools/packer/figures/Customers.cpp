@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/base/EnumNames.h"
-#include "engine/storage/Files.h"
 #include "packer/Faults.h"
 #include "packer/figures/SkeletonSources.h"
 #include "packer/Pack.h"
@@ -11,7 +10,7 @@
 #include "packer/pictures/AtlasSource.h"
 #include "packer/restaurants/RestaurantFiles.h"
 #include "packer/sounds/SoundSource.h"
-#include "packer/SourceKind.h"
+#include "packer/Source.h"
 #include "packer/SourceObject.h"
 #include "simulation/bridge/APIManager.h"
 
@@ -163,16 +162,16 @@ void AddVoice(const Customer& customer, Pack& out) {
 
 void PackCustomers(const Source& source, Pack& out) {
     const std::string rigFile = "skeletons/customer.json";
-    const JsonValue rig = engine::ParseJson(engine::Files::ReadText(source.assets / rigFile));
+    const JsonValue rig = source.Json(rigFile);
     JsonValue pictures;
     pictures.Set("sprites", rig["pictures"]);
     pictures.Set("scale", rig["scale"]);
-    const AtlasSource all = ReadAtlasSource(pictures, "assets/" + rigFile, source.faults);
+    const AtlasSource all = ReadAtlasSource(pictures, rigFile, source.faults);
 
     std::map<std::string, engine::Bytes> bundles;
-    const JsonValue rows = engine::ParseJson(source.text);
+    const JsonValue rows = source.Json();
     for (const auto& [name, row] : rows.Members()) {
-        const Place place{"assets/" + source.file, name, &source.faults};
+        const Place place = source.At(name);
         const Customer customer = ReadCustomer(row, place);
         Wardrobe wardrobe(all, customer, place);
         const JsonValue skins = wardrobe.Skins();

@@ -2,8 +2,8 @@
 
 namespace packer {
 
+class Source;
 struct Pack;
-struct Source;
 
 /// A bundle for each customer: the shared rig of skeletons/customer.json with the looks that the customer's row lists;
 /// and what they say.

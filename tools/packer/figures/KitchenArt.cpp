@@ -3,7 +3,6 @@
 #include <optional>
 
 #include "engine/base/Json.h"
-#include "engine/storage/Files.h"
 #include "packer/Faults.h"
 #include "packer/figures/SkeletonSources.h"
 #include "packer/Pack.h"
@@ -12,7 +11,7 @@
 #include "packer/restaurants/DishTemplates.h"
 #include "packer/restaurants/MeltingStates.h"
 #include "packer/restaurants/Restaurant.h"
-#include "packer/SourceKind.h"
+#include "packer/Source.h"
 #include "simulation/restaurant/MorvikUtilities.h"
 
 namespace packer {
@@ -21,15 +20,13 @@ using engine::JsonValue;
 
 namespace {
 
-std::filesystem::path FolderOf(const Source& source) { return std::filesystem::path(source.file).parent_path(); }
-
 /// The pictures of the restaurant that the source belongs to, for an atlas of that name; none when they have faults.
 std::optional<AtlasSource> ReadPictures(const Source& source, const std::string& name, const Kitchen& kitchen = {}) {
-    const std::filesystem::path file = FolderOf(source) / "pictures.json";
+    const std::string file = source.Beside("pictures.json");
     Faults faults;
-    JsonValue text = engine::ParseJson(engine::Files::ReadText(source.assets / file));
+    JsonValue text = source.Json(file);
     AddDishPictures(kitchen, text);
-    AtlasSource pictures = ReadAtlasSource(text, "assets/" + file.string(), faults);
+    AtlasSource pictures = ReadAtlasSource(text, file, faults);
     pictures.name = name + std::to_string(RestaurantNumber(source.file));
     CheckAtlas(pictures, source.supplies, faults);
     source.faults.Add(faults);
@@ -63,7 +60,7 @@ void PackKitchenSkeletons(const Source& source, Pack& out) {
     if (!restaurant || !pictures) return;
     Pack bundle;
     AddAtlas(*pictures, source.supplies, "kitchen", bundle);
-    JsonValue skeletons = engine::ParseJson(source.text);
+    JsonValue skeletons = source.Json();
     AddMeltingStates(restaurant->kitchen, skeletons);
     for (const auto& [name, skeleton] : skeletons.Members())
         AddSkeleton(source, name, skeleton, *pictures, "kitchen/", bundle);

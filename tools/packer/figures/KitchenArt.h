@@ -2,8 +2,8 @@
 
 namespace packer {
 
+class Source;
 struct Pack;
-struct Source;
 
 // The bundles with the art of a restaurant. Its pictures.json has all pictures: those in no folder are for the items
 // and the dishes, "upgrade/..." for the screen that sells upgrades, "kitchen/..." for the skeletons.

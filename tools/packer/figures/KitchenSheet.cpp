@@ -16,7 +16,7 @@
 #include "packer/Content.h"
 #include "packer/restaurants/Places.h"
 #include "packer/restaurants/Restaurant.h"
-#include "packer/SourceKind.h"
+#include "packer/Source.h"
 #include "simulation/restaurant/MorvikUtilities.h"
 
 namespace packer {

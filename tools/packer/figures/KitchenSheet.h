@@ -4,7 +4,7 @@
 
 namespace packer {
 
-struct Source;
+class Source;
 
 /// Draws the packaged restaurant that the source belongs to with guests and food everywhere: as it begins, and with all
 /// upgrades.

@@ -3,23 +3,18 @@
 #include "engine/base/Error.h"
 #include "engine/skeleton/Skeleton.h"
 #include "engine/skeleton/SkeletonSource.h"
-#include "engine/storage/Files.h"
-#include "packer/Faults.h"
 #include "packer/Pack.h"
 #include "packer/pictures/AtlasSource.h"
-#include "packer/SourceKind.h"
+#include "packer/Source.h"
 
 namespace packer {
 
 using engine::JsonValue;
 
 JsonValue ResolveSkeleton(const Source& source, const JsonValue& skeleton) {
-    const auto read = [&](const std::string& file) {
-        return engine::ParseJson(engine::Files::ReadText(source.assets / file));
-    };
-    const auto shared = [&](const std::string& name) { return read("skeletons/" + name + ".json"); };
+    const auto shared = [&](const std::string& name) { return source.Json("skeletons/" + name + ".json"); };
     const auto motion = [&](const std::string& name) {
-        const JsonValue motions = read("ui/motions.json");
+        const JsonValue motions = source.Json("ui/motions.json");
         if (!motions[name]) throw engine::Error("there is no shared motion \"" + name + "\"");
         return motions[name];
     };
@@ -28,7 +23,7 @@ JsonValue ResolveSkeleton(const Source& source, const JsonValue& skeleton) {
 
 void AddSkeleton(const Source& source, const std::string& name, const JsonValue& skeleton, const AtlasSource& pictures,
                  const std::string& folder, Pack& out) {
-    const auto fault = [&](const std::string& what) { source.faults.Add("assets/" + source.file, name, what); };
+    const auto fault = [&](const std::string& what) { source.Fault(name, what); };
     try {
         const std::string text = ToText(ResolveSkeleton(source, skeleton));
         engine::Skeleton::Read(name, text, [&](const std::string& picture) {

@@ -4,9 +4,9 @@
 
 namespace packer {
 
+class Source;
 struct AtlasSource;
 struct Pack;
-struct Source;
 
 /// With all that it takes from the shared skeletons and motions.
 engine::JsonValue ResolveSkeleton(const Source& source, const engine::JsonValue& skeleton);

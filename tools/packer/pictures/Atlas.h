@@ -42,8 +42,8 @@ struct Atlas {
 /// Reports everything that would keep the source from being drawn.
 void CheckAtlas(const AtlasSource& source, Supplies& supplies, Faults& faults);
 
-/// Draws and packs a source that was checked. Sprites called "folder/name" only serve as parts of others, or make an atlas
-/// of their own when their folder is asked for.
+/// Draws and packs a source that was checked. Sprites called "folder/name" only serve as parts of others, or make an
+/// atlas of their own when their folder is asked for.
 Atlas BuildAtlas(const AtlasSource& source, Supplies& supplies, std::string_view folder = "");
 /// The same, as an asset of a bundle.
 void AddAtlas(const AtlasSource& source, Supplies& supplies, std::string_view folder, Pack& bundle);

@@ -31,6 +31,7 @@ Picture Letters::DrawOnce(const std::string& text, Color color, int outline) {
 }
 
 Picture Letters::Draw(const std::string& text, int fontSize, Color color, Edge border) {
+    const std::lock_guard lock(inUse);
     if (!font) {
         // The engine has fonts of its own, so nobody ends the library.
         if (!TTF_WasInit() && TTF_Init() != 0) throw Error(std::string("Letters can't be drawn: ") + TTF_GetError());

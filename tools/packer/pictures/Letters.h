@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <mutex>
 #include <string>
 #include <vector>
 
@@ -18,13 +19,15 @@ public:
     Letters(const Letters&) = delete;
     Letters& operator=(const Letters&) = delete;
 
-    /// One line in that many pixels, around the middle of the grid; the border lies outside the letters.
+    /// One line in that many pixels, around the middle of the grid; the border lies outside the letters. Threads may
+    /// share it.
     Picture Draw(const std::string& text, int fontSize, engine::Color color, Edge border = {});
 
 private:
     Picture DrawOnce(const std::string& text, engine::Color color, int outline);
 
     std::filesystem::path file;
+    std::mutex inUse;
     _TTF_Font* font = nullptr;  // opened when the first letters are drawn
 };
 

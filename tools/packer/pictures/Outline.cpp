@@ -11,6 +11,8 @@ using engine::Rect;
 using engine::Vec2;
 
 static float Dot(Vec2 a, Vec2 b) { return a.x * b.x + a.y * b.y; }
+/// Without the care that `Vec2::Length` takes of huge numbers: this runs for every pixel.
+static float Length(Vec2 v) { return std::sqrt(Dot(v, v)); }
 
 Outline Outline::Box(Vec2 size, std::array<float, 4> radii) {
     Outline box(Kind::Box);
@@ -50,7 +52,7 @@ void Outline::SetPoints(std::vector<Vec2> all, float grownBy) {
 static float ToBox(Vec2 p, Vec2 half, const std::array<float, 4>& corners) {
     const float radius = corners[p.y > 0 ? (p.x < 0 ? 0 : 1) : (p.x < 0 ? 3 : 2)];
     const Vec2 q{std::abs(p.x) - half.x + radius, std::abs(p.y) - half.y + radius};
-    return std::min(std::max(q.x, q.y), 0.0f) + Vec2{std::max(q.x, 0.0f), std::max(q.y, 0.0f)}.Length() - radius;
+    return std::min(std::max(q.x, q.y), 0.0f) + Length({std::max(q.x, 0.0f), std::max(q.y, 0.0f)}) - radius;
 }
 
 /// Walks to the nearest point of the ellipse along its circles of curvature; three steps are exact to a thousandth.
@@ -61,13 +63,13 @@ static float ToEllipse(Vec2 p, Vec2 half) {
     for (int i = 0; i < 4; ++i) {
         const Vec2 center{spread * t.x * t.x * t.x / half.x, -spread * t.y * t.y * t.y / half.y};
         const Vec2 out = half * t - center, to = from - center;
-        const Vec2 aim = center + to * (out.Length() / std::max(to.Length(), 1e-6f));
+        const Vec2 aim = center + to * (Length(out) / std::max(Length(to), 1e-6f));
         t = {std::clamp(aim.x / half.x, 0.0f, 1.0f), std::clamp(aim.y / half.y, 0.0f, 1.0f)};
-        t = t / std::max(t.Length(), 1e-6f);
+        t = t / std::max(Length(t), 1e-6f);
         nearest = half * t;
     }
     const Vec2 scaled{from.x / half.x, from.y / half.y};
-    const float away = (from - nearest).Length();
+    const float away = Length(from - nearest);
     return Dot(scaled, scaled) < 1 ? -away : away;
 }
 

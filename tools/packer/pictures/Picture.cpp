@@ -19,9 +19,7 @@ Pixel::Pixel(Color color) : a(static_cast<float>(color.a) / 255) {
 }
 
 Color Pixel::ToColor() const {
-    const auto byte = [](float share) {
-        return static_cast<std::uint8_t>(std::lround(std::clamp(share, 0.0f, 1.0f) * 255));
-    };
+    const auto byte = [](float share) { return static_cast<std::uint8_t>(std::clamp(share, 0.0f, 1.0f) * 255 + 0.5f); };
     if (byte(a) == 0) return {0, 0, 0, 0};
     return {byte(r / a), byte(g / a), byte(b / a), byte(a)};
 }
@@ -149,12 +147,16 @@ Picture Picture::Transformed(const Matrix& toPixels) const {
     const float spreadX = std::max(1.0f, 1 / std::hypot(toPixels.a, toPixels.b));
     const float spreadY = std::max(1.0f, 1 / std::hypot(toPixels.c, toPixels.d));
     Picture result(Area::Around(all, toPixels).Grown(1));
-    Taps across, down;
+    // Unless it is turned, all rows see the same columns and the other way round.
+    const bool isUpright = toPixels.b == 0 && toPixels.c == 0;
+    std::vector<Taps> columns(static_cast<std::size_t>(result.area.Width()));
+    Taps down;
     for (int y = result.area.top; y < result.area.bottom; ++y) {
         for (int x = result.area.left; x < result.area.right; ++x) {
             const Vec2 center = back.Apply({static_cast<float>(x) + 0.5f, static_cast<float>(y) + 0.5f});
-            across.Set(center.x, spreadX);
-            down.Set(center.y, spreadY);
+            Taps& across = columns[static_cast<std::size_t>(x - result.area.left)];
+            if (!isUpright || y == result.area.top) across.Set(center.x, spreadX);
+            if (!isUpright || x == result.area.left) down.Set(center.y, spreadY);
             Pixel sum;
             for (std::size_t j = 0; j < down.weights.size(); ++j) {
                 const int fromY = down.first + static_cast<int>(j);

@@ -24,6 +24,7 @@ bool PictureSet::Has(const std::string& code) const {
 }
 
 const Picture& PictureSet::Get(const std::string& code) {
+    const std::lock_guard lock(inUse);
     const auto known = decoded.find(code);
     if (known != decoded.end()) return known->second;
     const auto texture = Texture::FromBytes(engine::Files::ReadBytes(PathOf(code)));

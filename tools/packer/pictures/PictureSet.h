@@ -2,6 +2,7 @@
 
 #include <filesystem>
 #include <map>
+#include <mutex>
 #include <string>
 #include <vector>
 
@@ -10,7 +11,7 @@
 namespace packer {
 
 /// The installed set of pictures: food, faces, animals, things. Each is named by its code points, like "1f354" or
-/// "2764-fe0f", and decoded when it is first asked for.
+/// "2764-fe0f", and decoded when it is first asked for. Threads may share it.
 class PictureSet {
 public:
     explicit PictureSet(std::filesystem::path folderOfPictures);
@@ -24,6 +25,7 @@ private:
     std::filesystem::path PathOf(const std::string& code) const;
 
     std::filesystem::path folder;
+    std::mutex inUse;
     std::map<std::string, Picture> decoded;
 };
 

@@ -5,7 +5,6 @@
 
 namespace packer {
 
-using engine::Color;
 using engine::Matrix;
 using engine::Rect;
 using engine::Vec2;
@@ -13,18 +12,19 @@ using engine::Vec2;
 float ScaleOf(const Matrix& toPixels) { return std::hypot(toPixels.a, toPixels.b); }
 
 /// The colour at a share of the way from the first to the last.
-static Pixel Blend(const std::vector<Color>& colors, float share) {
+static Pixel Blend(const std::vector<Pixel>& colors, float share) {
     if (colors.empty()) return {};
     const float place = (share > 0 ? std::min(share, 1.0f) : 0) * static_cast<float>(colors.size() - 1);
     const auto index = static_cast<std::size_t>(place);
     const float rest = place - static_cast<float>(index);
-    return Pixel(colors[index]) * (1 - rest) + Pixel(colors[std::min(index + 1, colors.size() - 1)]) * rest;
+    return colors[index] * (1 - rest) + colors[std::min(index + 1, colors.size() - 1)] * rest;
 }
 
 Picture Shape::Draw(const Matrix& toPixels) const {
     const Rect bounds = outline.Bounds();
     const Matrix back = toPixels.Inverse();
     const float scale = ScaleOf(toPixels);
+    const std::vector<Pixel> colors(fill.begin(), fill.end());
     float rim = 0;
     for (const Edge& border : borders) rim += border.width;
 
@@ -52,7 +52,7 @@ Picture Shape::Draw(const Matrix& toPixels) const {
                 left = within;
             }
             if (left == 0) continue;
-            Pixel inner = Blend(fill, (bounds.Max().y - rim - at.y) / (bounds.height - 2 * rim));
+            Pixel inner = Blend(colors, (bounds.Max().y - rim - at.y) / (bounds.height - 2 * rim));
             inner = banded(inner, shine, at + Vec2{0, shine.width}, left);
             inner = banded(inner, foot, at - Vec2{0, foot.width}, left);
             pixel += inner * left;

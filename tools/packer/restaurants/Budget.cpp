@@ -5,7 +5,7 @@
 
 #include "packer/restaurants/Restaurant.h"
 #include "packer/restaurants/UpgradeTable.h"
-#include "packer/SourceKind.h"
+#include "packer/Source.h"
 
 namespace packer {
 

@@ -3,11 +3,10 @@
 #include <algorithm>
 
 #include "engine/base/Nearest.h"
-#include "engine/storage/Files.h"
 #include "packer/figures/SkeletonSources.h"
 #include "packer/restaurants/MeltingStates.h"
 #include "packer/restaurants/Restaurant.h"
-#include "packer/SourceKind.h"
+#include "packer/Source.h"
 #include "packer/SourceObject.h"
 
 namespace packer {
@@ -22,17 +21,12 @@ static Names MembersOf(const JsonValue& object) {
 }
 
 KitchenNames KitchenNames::Read(const Source& source, const Kitchen& kitchen) {
-    const auto read = [](const std::filesystem::path& file) {
-        return engine::ParseJson(engine::Files::ReadText(file));
-    };
-    const std::filesystem::path folder = (source.assets / source.file).parent_path();
     KitchenNames names;
-    names.pictures = MembersOf(read(folder / "pictures.json")["sprites"]);
-    std::vector<std::filesystem::path> sounds = engine::Files::List(source.assets / "sounds");
-    if (engine::Files::Exists(folder / "sounds.json")) sounds.push_back(folder / "sounds.json");
-    for (const std::filesystem::path& file : sounds)
-        for (std::string& sound : MembersOf(read(file))) names.sounds.push_back(std::move(sound));
-    JsonValue skeletons = read(folder / "skeletons.json");
+    names.pictures = MembersOf(source.Json(source.Beside("pictures.json"))["sprites"]);
+    for (const std::string& file : {std::string("sounds/effects.json"), source.Beside("sounds.json")})
+        if (source.Has(file))
+            for (std::string& sound : MembersOf(source.Json(file))) names.sounds.push_back(std::move(sound));
+    JsonValue skeletons = source.Json(source.Beside("skeletons.json"));
     AddMeltingStates(kitchen, skeletons);
     for (const auto& [name, skeleton] : skeletons.Members())
         names.animations[name] = MembersOf(ResolveSkeleton(source, skeleton)["animations"]);

@@ -6,10 +6,10 @@
 
 namespace packer {
 
+class Source;
 struct Kitchen;
 struct Place;
 struct Restaurant;
-struct Source;
 
 /// What the records of a kitchen may name besides its items and dishes.
 struct KitchenNames {

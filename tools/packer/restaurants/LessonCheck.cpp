@@ -6,16 +6,13 @@
 #include "data/tables/StoreTables.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Nearest.h"
-#include "engine/storage/Files.h"
 #include "packer/Faults.h"
 #include "packer/restaurants/Restaurant.h"
-#include "packer/SourceKind.h"
+#include "packer/Source.h"
 
 namespace packer {
 
 namespace {
-
-using engine::Files::ReadText;
 
 /// Two holes must be of kinds that can be open together.
 bool FitTogether(const std::vector<TutorialFocusModel>& holes) {
@@ -38,9 +35,7 @@ public:
     }
 
 private:
-    void Fault(const std::string& entry, const std::string& what) {
-        source.faults.Add("assets/" + source.file, entry, what);
-    }
+    void Fault(const std::string& entry, const std::string& what) { source.Fault(entry, what); }
 
     bool Teaches(int level) const {
         return std::ranges::any_of(lessons.steps,
@@ -82,8 +77,8 @@ private:
 
     /// Without their lesson they stay shut in the endless run.
     void CheckBoosters() {
-        const auto boosters = engine::FromJson<std::vector<BoosterItemCfg>>(
-            ReadText(source.assets / "tables/table_booster.json"), engine::Strict);
+        const auto boosters =
+            engine::FromJson<std::vector<BoosterItemCfg>>(source.Json("tables/table_booster.json"), engine::Strict);
         using enum BOOST_TYPE;
         for (const BoosterItemCfg& booster : boosters)
             for (const BOOST_TYPE type : {LOLLIPOP, HAPPY_HOUR, GROCERIES})
@@ -96,7 +91,7 @@ private:
     const Restaurant* restaurant;
     const Source& source;
     const std::map<std::string, std::string> texts =
-        engine::FromJson<std::map<std::string, std::string>>(ReadText(source.assets / "texts/en.json"));
+        engine::FromJson<std::map<std::string, std::string>>(source.Json("texts/en.json"));
 };
 
 }  // namespace

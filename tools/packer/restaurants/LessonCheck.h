@@ -4,8 +4,8 @@ struct TutorialData;
 
 namespace packer {
 
+class Source;
 struct Restaurant;
-struct Source;
 
 /// Reports lessons that would not go on, or say nothing. Without a restaurant they are those for all. `source` is
 /// theirs.

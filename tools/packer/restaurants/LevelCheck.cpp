@@ -3,13 +3,12 @@
 #include <algorithm>
 #include <set>
 
-#include "engine/storage/Files.h"
 #include "framework/rules/GoalTypes.h"
 #include "map/rules/ItemMapConfigure.h"
 #include "packer/Faults.h"
 #include "packer/restaurants/Restaurant.h"
 #include "packer/restaurants/UpgradeTable.h"
-#include "packer/SourceKind.h"
+#include "packer/Source.h"
 
 namespace packer {
 
@@ -54,14 +53,14 @@ static void CheckGates(const ItemMapConfigure& map, const DataFile& levels, Faul
                 keys += stage.gameplay.IsKey();
         if (gate.num_key > keys)
             faults.Add(
-                "assets/tables/table_map.json",
+                "tables/table_map.json",
                 "restaurant " + std::to_string(map.id_map) + ", level " + std::to_string(gate.level),
                 std::to_string(gate.num_key) + " keys are asked for, but only " + std::to_string(keys) + " can be won");
     }
 }
 
 void CheckLevels(const Restaurant& restaurant, const Source& source) {
-    const std::string file = "assets/" + source.file;
+    const std::string& file = source.file;
     const LevelNumbers& numbers = restaurant.numbers;
     const LevelMaker maker(numbers, restaurant.kitchen, restaurant.upgrades);
     if (const auto [first, more, most] = numbers.dishes; std::min(first, most) < 1 || std::max(first, most) > 3)
@@ -76,8 +75,8 @@ void CheckLevels(const Restaurant& restaurant, const Source& source) {
         if (!goals.contains(code)) source.faults.Add(file, "goals", "no level has the goal " + std::to_string(code));
     CheckEndless(maker.MakeEndless(), file, source.faults);
 
-    const auto maps = engine::FromJson<std::vector<ItemMapConfigure>>(
-        engine::Files::ReadText(source.assets / "tables/table_map.json"), engine::Strict);
+    const auto maps =
+        engine::FromJson<std::vector<ItemMapConfigure>>(source.Json("tables/table_map.json"), engine::Strict);
     const auto map = std::ranges::find(maps, restaurant.id, &ItemMapConfigure::id_map);
     if (map == maps.end()) return source.faults.Add(file, "levels", "the restaurant is not on the map");
     if (map->num_level != numbers.levels || map->num_stage != numbers.stages)
@@ -89,11 +88,8 @@ void CheckLevels(const Restaurant& restaurant, const Source& source) {
 
 void CheckUpgrades(const Restaurant& restaurant, const Source& source) {
     const Upgrades& upgrades = restaurant.upgrades;
-    const auto fault = [&](const std::string& entry, const std::string& what) {
-        source.faults.Add("assets/" + source.file, entry, what);
-    };
-    const auto texts =
-        engine::FromJson<std::map<std::string, std::string>>(engine::Files::ReadText(source.assets / "texts/en.json"));
+    const auto fault = [&](const std::string& entry, const std::string& what) { source.Fault(entry, what); };
+    const auto texts = engine::FromJson<std::map<std::string, std::string>>(source.Json("texts/en.json"));
     for (const auto* lines : {&upgrades.machines, &upgrades.ingredients})
         for (const UpgradeLine& line : *lines) {
             const std::string term = "Upgrade/upgr_" + std::to_string(restaurant.id) + "_" + std::to_string(line.id);

@@ -2,8 +2,8 @@
 
 namespace packer {
 
+class Source;
 struct Restaurant;
-struct Source;
 
 /// Reports levels that can't be won, and gates of the map that would never open. `source` is one of the restaurant's.
 void CheckLevels(const Restaurant& restaurant, const Source& source);

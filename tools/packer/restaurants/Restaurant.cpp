@@ -3,17 +3,14 @@
 #include <filesystem>
 
 #include "engine/base/Records.h"
-#include "engine/storage/Files.h"
 #include "packer/Faults.h"
-#include "packer/SourceKind.h"
+#include "packer/Source.h"
 #include "packer/SourceObject.h"
 
 namespace packer {
 
-namespace fs = std::filesystem;
-
 Versions Versions::Read(const Source& source) {
-    return engine::FromJson<Versions>(engine::Files::ReadText(source.assets / "versions.json"), engine::Strict);
+    return engine::FromJson<Versions>(source.Json("versions.json"), engine::Strict);
 }
 
 TutorialData ReadLessons(const engine::JsonValue& from) {
@@ -26,25 +23,24 @@ TutorialData ReadLessons(const engine::JsonValue& from) {
 }
 
 std::optional<Restaurant> Restaurant::Read(const Source& source) {
-    const fs::path folder = fs::path(source.file).parent_path();
-    const std::string name = folder.filename();
+    const std::string name = std::filesystem::path(source.file).parent_path().filename();
     Restaurant restaurant;
     restaurant.id = RestaurantNumber(source.file);
     const Versions versions = Versions::Read(source);
     const auto version = versions.restaurants.find(name);
     if (version == versions.restaurants.end()) {
-        source.faults.Add("assets/versions.json", "restaurants", "there is no version of \"" + name + "\"");
+        source.faults.Add("versions.json", "restaurants", "there is no version of \"" + name + "\"");
         return {};
     }
     restaurant.version = versions.Stamp(version->second);
 
     bool isSound = true;
     const auto read = [&](const char* file, const auto& take) {
-        const fs::path path = folder / file;
+        const std::string path = source.Beside(file);
         try {
-            take(engine::ParseJson(engine::Files::ReadText(source.assets / path)));
+            take(source.Json(path));
         } catch (const engine::Error& error) {
-            source.faults.Add("assets/" + path.string(), "text", error.what());
+            source.faults.Add(path, "text", error.what());
             isSound = false;
         }
     };
@@ -52,7 +48,7 @@ std::optional<Restaurant> Restaurant::Read(const Source& source) {
     read("levels.json", [&](const auto& text) { engine::FromJson(text, restaurant.numbers, engine::Strict); });
     read("kitchen.json", [&](const auto& text) {
         const std::string id = std::to_string(restaurant.id);
-        const Place place{"assets/" + (folder / "kitchen.json").string(), "kitchen", &source.faults};
+        const Place place{source.Beside("kitchen.json"), "kitchen", &source.faults};
         restaurant.kitchen = ReadKitchen(text, restaurant.upgrades, {"atlas" + id, "kitchen" + id}, place);
     });
     read("tutorials.json", [&](const auto& text) { restaurant.lessons = ReadLessons(text); });

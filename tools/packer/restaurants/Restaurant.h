@@ -10,7 +10,7 @@
 
 namespace packer {
 
-struct Source;
+class Source;
 
 /// Which content this is. A data file begins with the day and the number of its restaurant.
 struct Versions {

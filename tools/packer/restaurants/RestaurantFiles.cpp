@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/storage/Files.h"
-#include "packer/Faults.h"
 #include "packer/Pack.h"
 #include "packer/restaurants/KitchenCheck.h"
 #include "packer/restaurants/KitchenNames.h"
@@ -13,7 +11,7 @@
 #include "packer/restaurants/Places.h"
 #include "packer/restaurants/Restaurant.h"
 #include "packer/restaurants/UpgradeTable.h"
-#include "packer/SourceKind.h"
+#include "packer/Source.h"
 #include "packer/SourceObject.h"
 #include "packer/tables/TableSource.h"
 #include "simulation/customers/CustomerItemData.h"
@@ -133,7 +131,7 @@ GameplayConfig Configuration(const Kitchen& kitchen, const TutorialData& lessons
 void PackKitchen(const Source& source, Pack& out) {
     const auto restaurant = Restaurant::Read(source);
     if (!restaurant) return;
-    const Place place{"assets/" + source.file, "kitchen", &source.faults};
+    const Place place = source.At("kitchen");
     CheckKitchen(*restaurant, place);
     CheckKitchenNames(*restaurant, KitchenNames::Read(source, restaurant->kitchen), place);
     const Kitchen& kitchen = restaurant->kitchen;
@@ -161,7 +159,7 @@ void PackUpgrades(const Source& source, Pack& out) {
 }
 
 void PackDecorations(const Source& source, Pack& out) {
-    const auto rows = engine::FromJson<std::vector<DecorateData>>(source.text, engine::Strict);
+    const auto rows = engine::FromJson<std::vector<DecorateData>>(source.Json(), engine::Strict);
     if (const auto restaurant = Restaurant::Read(source)) AddFile(*restaurant, "decorate_config", rows, out);
 }
 
@@ -182,7 +180,7 @@ static void AddSharedFile(const Source& source, const std::string& path, Record 
 /// There is no value that stands for these.
 static void CheckWholeConfigs(const Configs& configs, const Source& source) {
     const auto expect = [&](bool isRight, const char* entry, const char* what) {
-        if (!isRight) source.faults.Add("assets/" + source.file, entry, what);
+        if (!isRight) source.Fault(entry, what);
     };
     expect(configs.TipBonuses.size() == 3, "_TipBonuses", "there must be three, for each mood");
     expect(!configs.RewardCombos.empty(), "_RewardCombos", "there must be one or more");
@@ -196,15 +194,15 @@ static void CheckWholeConfigs(const Configs& configs, const Source& source) {
 }
 
 void PackWholeConfigs(const Source& source, Pack& out) {
-    auto configs = engine::FromJson<Configs>(source.text, engine::Strict);
+    auto configs = engine::FromJson<Configs>(source.Json(), engine::Strict);
     CheckWholeConfigs(configs, source);
-    const engine::JsonValue customers = engine::ParseJson(engine::Files::ReadText(source.assets / "customers.json"));
+    const engine::JsonValue customers = source.Json("customers.json");
     for (const auto& [name, row] : customers.Members()) (row["male"] ? configs.males : configs.females).push_back(name);
     AddSharedFile(source, std::string("General/") + MorvikUtilities::WHOLE_CONFIGS_FILENAME, configs, out);
 }
 
 void PackGeneralLessons(const Source& source, Pack& out) {
-    const TutorialData lessons = ReadLessons(engine::ParseJson(source.text));
+    const TutorialData lessons = ReadLessons(source.Json());
     CheckLessons(lessons, nullptr, source);
     AddSharedFile(source, "General/Tutorials", lessons, out);
 }

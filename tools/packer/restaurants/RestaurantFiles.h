@@ -5,8 +5,8 @@
 
 namespace packer {
 
+class Source;
 struct Pack;
-struct Source;
 
 // The data files of a restaurant, each from the source that says most about it.
 void PackKitchen(const Source& source, Pack& out);

@@ -12,7 +12,7 @@
 #include "packer/Faults.h"
 #include "packer/Pack.h"
 #include "packer/sounds/SoundSource.h"
-#include "packer/SourceKind.h"
+#include "packer/Source.h"
 #include "packer/tables/TableSource.h"
 
 namespace packer {
@@ -68,7 +68,7 @@ static void AddBundle(const std::string& bundle, const Pack& pack, Lists& to) {
 
 /// Which clips loop, which are music, and which begin even in a pause. The game goes by their names, so this is the
 /// same for all restaurants that have one of that name.
-static void ListSounds(const std::map<std::string, std::string>& sources, TableAudio& table, Faults& faults) {
+static void ListSounds(const Sources& sources, TableAudio& table, Faults& faults) {
     constexpr std::array lists{"audio_loop", "audio_music", "audio_ignor_pause"};
     struct Sound {
         std::string file;
@@ -79,10 +79,10 @@ static void ListSounds(const std::map<std::string, std::string>& sources, TableA
         if (!file.starts_with("sounds/") && !file.ends_with("/sounds.json")) continue;
         Faults known;  // reported when the sounds were made
         for (const auto& [name, source] : ReadSounds(engine::ParseJson(text), file, known)) {
-            const Sound sound{"assets/" + file, {source.loop, source.music, source.inPause}};
+            const Sound sound{file, {source.loop, source.music, source.inPause}};
             const Sound& first = all.try_emplace(name, sound).first->second;
             if (first.isListed != sound.isListed)
-                faults.Add(sound.file, name, "\"loop\", \"music\" and \"inPause\" must be as in " + first.file);
+                faults.Add(sound.file, name, "\"loop\", \"music\" and \"inPause\" must be as in assets/" + first.file);
         }
     }
     for (std::size_t i = 0; i < lists.size(); ++i) {
@@ -93,7 +93,7 @@ static void ListSounds(const std::map<std::string, std::string>& sources, TableA
 }
 
 /// The first restaurant is packaged, so there is nothing to fetch until a newer table names a newer pack.
-static void ListRestaurants(const std::map<std::string, std::string>& sources, FileList& packs) {
+static void ListRestaurants(const Sources& sources, FileList& packs) {
     for (const auto& entry : sources) {
         if (!entry.first.starts_with("restaurants/") || !entry.first.ends_with("/kitchen.json")) continue;
         const int id = RestaurantNumber(entry.first);
@@ -103,8 +103,7 @@ static void ListRestaurants(const std::map<std::string, std::string>& sources, F
     }
 }
 
-void AddCatalogues(const std::map<std::string, std::string>& sources, std::map<std::string, Pack>& packs,
-                   Faults& faults) {
+void AddCatalogues(const Sources& sources, std::map<std::string, Pack>& packs, Faults& faults) {
     ConfigTables tables;
     ListSounds(sources, tables.tableAudio, faults);
     ListRestaurants(sources, tables.tableBundleGameplay.data);

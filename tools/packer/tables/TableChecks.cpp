@@ -218,7 +218,7 @@ const TableCheck checks[]{
 
 }  // namespace
 
-void CheckTables(const std::map<std::string, std::string>& sources, Faults& faults) {
+void CheckTables(const Sources& sources, Faults& faults) {
     Design tables;
     std::set<std::string_view> known;
     const auto read = [&](std::string_view name, const std::string& file, const auto& take) {
@@ -238,7 +238,7 @@ void CheckTables(const std::map<std::string, std::string>& sources, Faults& faul
                  [&](const auto& text) { ConfigFile::Named(name).read(text, tables, engine::Strict); });
     for (const TableCheck& check : checks) {
         if (!std::ranges::all_of(check.tables, [&](std::string_view name) { return known.contains(name); })) continue;
-        const std::string file = "assets/tables/" + std::string(check.tables[0]) + ".json";
+        const std::string file = "tables/" + std::string(check.tables[0]) + ".json";
         check.check(tables, [&](const std::string& entry, const std::string& what) { faults.Add(file, entry, what); });
     }
 }

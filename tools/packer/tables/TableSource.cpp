@@ -4,13 +4,13 @@
 #include "data/tables/ConfigFile.h"
 #include "data/tables/ConfigTables.h"
 #include "packer/Pack.h"
-#include "packer/SourceKind.h"
+#include "packer/Source.h"
 
 namespace packer {
 
 void PackTable(const Source& source, Pack& out) {
     ConfigTables tables;
-    ConfigFile::Named(source.Name()).read(engine::ParseJson(source.text), tables, engine::Strict);
+    ConfigFile::Named(source.Name()).read(source.Json(), tables, engine::Strict);
     AddTable(source.Name(), tables, out);
 }
 

@@ -8,7 +8,7 @@ struct ConfigTables;
 namespace packer {
 
 struct Pack;
-struct Source;
+class Source;
 
 /// A design table. The game's own records check it, and it is written as the game reads it.
 void PackTable(const Source& source, Pack& out);
