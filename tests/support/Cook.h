@@ -17,11 +17,10 @@ public:
     virtual ~Cook() = default;
     /// Until it ends.
     void PlayLevel();
-
-protected:
     /// Taps on what helps most. False when nothing is left to do.
     virtual bool TapOnce() { return Serve() || Assemble() || Prepare(); }
 
+protected:
     std::vector<std::string> WantedDishes() const;
     /// Whether it only lacks toppings.
     static bool CanBecome(const std::string& food, const std::string& dish);

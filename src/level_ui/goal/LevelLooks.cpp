@@ -10,13 +10,14 @@
 
 // The coin comes last: it stands for a level without any of these, as the endless run is.
 static constexpr LevelGoal goals[]{
-    {MODE_GAMEPLAY::RUSH_HOUR, "gameplay/customers", &LevelState::ServedCusNumber, "GamePlay/goal_customers",
+    {MODE_GAMEPLAY::RUSH_HOUR, "gameplay/customers", false, &LevelState::ServedCusNumber, "GamePlay/goal_customers",
      PREVIOUS_GAMEPLAY_STATE::NOT_ENOUGH_CUS},
-    {MODE_GAMEPLAY::LIKE, "gameplay/like", &LevelState::LikeNumber, "GamePlay/goal_likes",
+    {MODE_GAMEPLAY::LIKE, "gameplay/like", false, &LevelState::LikeNumber, "GamePlay/goal_likes",
      PREVIOUS_GAMEPLAY_STATE::NOT_ENOUGH_LIKE},
-    {MODE_GAMEPLAY::SERVED_FOOD, "gameplay/dish", &LevelState::ServedFoodNumber, "GamePlay/goal_dishes",
+    {MODE_GAMEPLAY::SERVED_FOOD, "dish", true, &LevelState::ServedFoodNumber, "GamePlay/goal_dishes",
      PREVIOUS_GAMEPLAY_STATE::NOT_ENOUGH_DISH},
-    {MODE_GAMEPLAY::COIN, nullptr, &LevelState::Coin, "GamePlay/goal_coins", PREVIOUS_GAMEPLAY_STATE::NOT_ENOUGH_COINS},
+    {MODE_GAMEPLAY::COIN, "coin", true, &LevelState::Coin, "GamePlay/goal_coins",
+     PREVIOUS_GAMEPLAY_STATE::NOT_ENOUGH_COINS},
 };
 
 template <class Has>
@@ -34,7 +35,8 @@ const LevelGoal& LevelGoal::Current() {
 }
 
 SpritePtr LevelGoal::Picture() const {
-    return sprite ? Resources::FindSprite(sprite) : CoinPicture(GameplayManager::Level->CurrentRestaurant);
+    return hasOwnPictures ? CommonPicture(sprite + std::to_string(GameplayManager::Level->CurrentRestaurant))
+                          : Resources::FindSprite(sprite);
 }
 
 int LevelGoal::Reached() const { return *GameplayManager::Level.*counter; }

@@ -13,7 +13,8 @@
 /// What the player collects in a level.
 struct LevelGoal {
     MODE_GAMEPLAY mode;
-    const char* sprite;        ///< none: the coin of the restaurant
+    const char* sprite;
+    bool hasOwnPictures;       ///< one for each restaurant, "dish1" and so on
     int LevelState::*counter;  ///< of what there is so far
     const char* term;          ///< what to do, with {[GOAL]}
     PREVIOUS_GAMEPLAY_STATE missed;

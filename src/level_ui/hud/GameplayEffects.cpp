@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/assets/Resources.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
 #include "framework/time/CallInterval.h"
@@ -37,17 +36,32 @@ void GameplayEffects::OnCreate() {
     }
 }
 
-Ref<SceneObject> GameplayEffects::Show(std::string_view kind, Vec2 at, double seconds) {
-    ObjectPool& pool = pools.find(kind)->second;
-    const Ref<SceneObject> effect = pool.Pick();
+Ref<SceneObject> GameplayEffects::Pick(std::string_view kind, Vec2 at) {
+    const Ref<SceneObject> effect = pools.find(kind)->second.Pick();
     if (!effect) return {};
     effect->SetPosition(at);
     effect->SetActive(true);
-    Delay(this, seconds, [&pool, effect] {
+    return effect;
+}
+
+void GameplayEffects::HideAfter(double seconds, std::string_view kind, const Ref<SceneObject>& effect) {
+    Delay(this, seconds, [&pool = pools.find(kind)->second, effect] {
         effect->SetActive(false);
         pool.Return(effect);
     });
+}
+
+Ref<SceneObject> GameplayEffects::Show(std::string_view kind, Vec2 at, double seconds) {
+    const Ref<SceneObject> effect = Pick(kind, at);
+    if (effect) HideAfter(seconds, kind, effect);
     return effect;
+}
+
+Ref<SkeletonView> GameplayEffects::Play(std::string_view kind, Vec2 at, std::string_view animation) {
+    const Ref<SceneObject> effect = Pick(kind, at);
+    const auto skeleton = effect->Get<SkeletonView>();
+    HideAfter(skeleton->Set(animation, false).end, kind, effect);
+    return skeleton;
 }
 
 void GameplayEffects::ShowBubbleTextAndCoinEffect(Vec2 bubble, std::function<void()> onDone, bool playCoinUp) {
@@ -59,17 +73,19 @@ void GameplayEffects::ShowBubbleTextAndCoinEffect(Vec2 bubble, std::function<voi
 }
 
 void GameplayEffects::ShowPraise(Vec2 bubble) {
-    const Vec2 start = bubble + Vec2{0.5f, 0};
+    const Vec2 start = bubble + Vec2{0.5f, 1.2f};  // so that no order is covered
     const Ref<SceneObject> praise = Show("praise", start, 1);
     CanvasGroup::Of(*praise).alpha = 1;
-    MoveWorldTo(praise, start + Vec2{0, 2}, 1);
+    MoveWorldTo(praise, start + Vec2{0, 1}, 1);
     AlphaTo(praise, 0, 1).Ease(Ease::InQuad);
 }
 
 void GameplayEffects::ShowCoin(Vec2 bubble) {
-    const Ref<SceneObject> coin = Show("coin", bubble + Vec2{coinPlace.offsetX, 0}, 1.2);
-    coin->Get<Image>()->sprite = CoinPicture(GameplayManager::Level->CurrentRestaurant);
-    Utilities::SetPos_Y(coin, coinPlace.y, true);
+    const Ref<SkeletonView> coin = Play("coin", bubble + Vec2{coinPlace.offsetX, 0}, "coin");
+    Utilities::SetPos_Y(&coin->Owner(), coinPlace.y, true);
+    // A restaurant may be newer than the coins that this program knows.
+    const std::string skin = "skin" + std::to_string(GameplayManager::Level->CurrentRestaurant);
+    if (coin->GetSkeleton()->skins.contains(skin)) coin->SetSkin(skin);
     APIManager::PlaySound(TypeAudio::Coin_Table);
 }
 
@@ -89,9 +105,7 @@ void GameplayEffects::FlyBooster(const Ref<SceneObject>& button, const SpritePtr
 void GameplayEffects::ShowServeFoodEffect(Vec2 from, Vec2 to) { MoveWorldTo(Show("dish", from, 1), to, 0.25); }
 
 void GameplayEffects::PlayEffectComboOnBubble(int index, Vec2 at) {
-    if (index < 0) return;
-    const Ref<SceneObject> combo = Show("combo", at, 1.5);
-    combo->GetBelow<Image>()->sprite = Resources::FindSprite("gameplay/combo" + std::to_string(3 + std::min(index, 2)));
+    if (index >= 0) Play("combo", at, std::to_string(3 + std::min(index, 2)) + "-combo");
 }
 
 void GameplayEffects::PlayBoostPressEffect(const Ref<SceneObject>& button) {

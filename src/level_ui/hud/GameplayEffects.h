@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "engine/scene/JsonField.h"
+#include "engine/skeleton/SkeletonView.h"
 #include "framework/core/Singleton.h"
 #include "framework/util/Pool.h"
 #include "level_ui/hud/GoalBar.h"
@@ -32,7 +33,7 @@ public:
     void ShowServeFoodEffect(Vec2 from, Vec2 to);
     void ShowUnlockEffect(Vec2 at) { Show("unlock", at, 2); }
     void ShowBubbleCheckEffect(Vec2 at) { Show("check", at, 3); }
-    /// 0 for the first dish of a combo; from 2 on it looks the same.
+    /// 0 for the first dish that makes a combo; from 2 on it looks the same.
     void PlayEffectComboOnBubble(int index, Vec2 at);
     void PlayBoostPressEffect(const Ref<SceneObject>& button);
 
@@ -47,8 +48,12 @@ public:
     void OnCreate() override;
 
 private:
-    /// None when all are busy and there can't be more.
+    // None when all are busy and there can't be more
+    Ref<SceneObject> Pick(std::string_view kind, Vec2 at);
     Ref<SceneObject> Show(std::string_view kind, Vec2 at, double seconds);
+    /// For those that are skeletons: as long as the animation lasts.
+    Ref<SkeletonView> Play(std::string_view kind, Vec2 at, std::string_view animation);
+    void HideAfter(double seconds, std::string_view kind, const Ref<SceneObject>& effect);
     void ShowPraise(Vec2 bubble);
     void ShowCoin(Vec2 bubble);
     void ShowCoinUp(Vec2 bubble);

@@ -17,6 +17,14 @@ void GoalBar::SetUp(const SpritePtr& picture, int newTarget) {
     counter->Setup(0, 1, 0, "", target > 0 ? "/" + std::to_string(target) : "");
     filling.Cancel();
     bar->SetValue(target > 0 ? 0 : 1);
+    sparks->SetColor(SparkColor());
+    light->color = SparkColor();
+}
+
+Color GoalBar::SparkColor() const {
+    if (GameplayManager::Instance()->IsMode(MODE_GAMEPLAY::RUSH_HOUR)) return rushHourColor;
+    const auto index = static_cast<std::size_t>(GameplayManager::Level->CurrentRestaurant) - 1;
+    return restaurantColors->at(index < restaurantColors->size() ? index : 0).Value();
 }
 
 void GoalBar::Show(int value) {
@@ -69,7 +77,8 @@ void GoalBar::Bump() {
 }
 
 void GoalBar::Sparkle() {
-    light->SetActive(true);
-    sparks->SetActive(false);  // so that they begin anew
-    sparks->SetActive(true);
+    for (SceneObject* each : {&light->Owner(), &sparks->Owner()}) {
+        each->SetActive(false);  // so that it begins anew
+        each->SetActive(true);
+    }
 }

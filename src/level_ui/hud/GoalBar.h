@@ -2,11 +2,15 @@
 
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "content/text/ZoomText.h"
+#include "engine/draw/Particles.h"
+#include "engine/scene/JsonField.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Slider.h"
+#include "framework/util/ValueRecords.h"
 
 /// How far the player is with what the level asks for: a picture of it, a counter, and a bar that fills up.
 class GoalBar final : public Component {
@@ -26,6 +30,7 @@ public:
     void OnCreate() override;
 
 private:
+    Color SparkColor() const;
     void Fill(float share);
     void Glow();
     void CelebrateGoal();
@@ -34,7 +39,11 @@ private:
     Child<Text> counterText{this, "label"};
     Child<Image> glow{this, "glow"};    ///< over the bar, at each step
     Child<Image> sweep{this, "sweep"};  ///< runs along the bar when the goal is reached
-    Child<SceneObject> light{this, "light"}, sparks{this, "sparks"};
+    Child<Image> light{this, "light"};
+    Child<Particles> sparks{this, "sparks"};
+    /// Of the sparks. Restaurants past the end have the first.
+    Field<std::vector<ColorAsString>> restaurantColors{this, "restaurantColors"};
+    Field<Color> rushHourColor{this, "rushHourColor"};
 
     std::unique_ptr<ZoomText> counter;
     int target = 0;

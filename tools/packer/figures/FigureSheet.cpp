@@ -98,7 +98,9 @@ void DrawFigureSheets(const std::filesystem::path& content, const std::filesyste
     };
     constexpr std::size_t perPage = 8;
     std::vector<SkeletonPtr> customers;
+    Sheet shared({0.1f, 0.25f, 0.4f, 0.6f, 0.85f});
     for (const std::string& name : Resources::Names()) {
+        if (const auto skeleton = Resources::Load<Skeleton>(name)) shared.Add(skeleton);
         if (!name.ends_with("-bundle")) continue;
         const BundlePtr bundle = Bundle::FromBytes(*Resources::Load<Bytes>(name));
         const auto skeletons = bundle->All<Skeleton>();
@@ -108,6 +110,7 @@ void DrawFigureSheets(const std::filesystem::path& content, const std::filesyste
         else
             customers.push_back(skeletons[0]);
     }
+    shared.Save(out / "skeletons.png");
     const std::filesystem::path packs = ContentPlaces{.modules = {}, .content = content}.Packs();
     for (const std::filesystem::directory_entry& file : std::filesystem::recursive_directory_iterator(packs))
         if (file.path().filename().string().starts_with("kitchen"))
