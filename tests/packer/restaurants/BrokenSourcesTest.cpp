@@ -18,8 +18,8 @@ struct BrokenSources : testing::Test {
     const ContentPlaces places{folder / "assets", FindModules(), folder / "content"};
 
     BrokenSources() {
-        for (const char* part : {"customers.json", "restaurants", "skeletons", "pictures/tutorial.json", "sounds/effects.json", "tables", "texts",
-                                 "ui/motions.json", "versions.json"}) {
+        for (const char* part : {"customers.json", "restaurants", "skeletons/customer.json", "sounds/effects.json",
+                                 "tables", "texts", "ui/motions.json", "versions.json"}) {
             Files::MakeFolder((places.sources / part).parent_path());
             fs::copy(sources / part, places.sources / part, fs::copy_options::recursive);
         }
