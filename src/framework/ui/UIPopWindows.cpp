@@ -123,5 +123,5 @@ void UIPopWindows::Finish(std::shared_ptr<Showing> showing) {
 }
 
 void UIPopWindows::Unlock() {
-    if (!current || !current->isHiding) SetLocked(false);
+    if (!IsHiding()) SetLocked(false);
 }

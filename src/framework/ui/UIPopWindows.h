@@ -46,6 +46,7 @@ public:
 
     /// Closes the popup; `onHideDone` comes last. While it closes already, that only joins.
     void OnHide(Action onHideDone = {});
+    bool IsHiding() const { return current && current->isHiding; }
     /// What the close button and the backdrop do.
     virtual void OnClickBtnClose();
     virtual void OnClickBtnOutSide();

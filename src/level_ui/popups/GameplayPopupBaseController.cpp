@@ -6,15 +6,12 @@ static Static<Ref<GameplayPopupBaseController>> instance;
 
 Ref<GameplayPopupBaseController> GameplayPopupBaseController::Instance() { return *instance; }
 
-void GameplayPopupBaseController::UpdateUI() {
-    instance = Ref(this);
-    isClosing = false;
-}
+void GameplayPopupBaseController::UpdateUI() { instance = Ref(this); }
 
 void GameplayPopupBaseController::Close(Action onHideDone) { Hide(std::move(onHideDone), true); }
 
 void GameplayPopupBaseController::Hide(Action onHideDone, bool tellsDriver) {
-    if (std::exchange(isClosing, true)) return OnHide(std::move(onHideDone));
+    if (IsHiding()) return OnHide(std::move(onHideDone));
     OnHide([done = std::move(onHideDone), tellsDriver] {
         instance.Get() = {};
         if (done) Fenced(done);

@@ -16,7 +16,6 @@ public:
 
     /// While it closes already, the action only joins.
     void Close(Action onHideDone = {});
-    bool IsClosing() const { return isClosing; }
     /// To make room for another popup, or for the way to the map: the driver doesn't hear of it.
     virtual void OnCloseImmediately(Action onHideDone) { Hide(std::move(onHideDone), false); }
     /// Of its main button.
@@ -29,6 +28,4 @@ protected:
 
 private:
     void Hide(Action onHideDone, bool tellsDriver);
-
-    bool isClosing = false;
 };

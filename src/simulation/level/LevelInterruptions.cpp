@@ -138,7 +138,7 @@ void GameplayManager::OnPressedEscape(const std::string& code) {
     if (isPause || code == "resume") {
         if (!popup)
             PauseAllMotions(false, isPause);
-        else if (isPause && popup->IsClosing())  // after which the level would go on
+        else if (isPause && popup->IsHiding())  // after which the level would go on
             popup->Close([this] { PauseAllMotions(false, true); });
     } else if (popup) {
         popup->OnCloseImmediately([this] { OnBreak(false, false); });
