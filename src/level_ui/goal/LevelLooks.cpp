@@ -10,8 +10,8 @@
 
 // The coin comes last: it stands for a level without any of these, as the endless run is.
 static constexpr LevelGoal goals[]{
-    {MODE_GAMEPLAY::RUSH_HOUR, "gameplay/customers", false, &LevelState::ServedCusNumber, "GamePlay/goal_customers",
-     PREVIOUS_GAMEPLAY_STATE::NOT_ENOUGH_CUS},
+    {MODE_GAMEPLAY::RUSH_HOUR, "gameplay/servedCustomers", false, &LevelState::ServedCusNumber,
+     "GamePlay/goal_customers", PREVIOUS_GAMEPLAY_STATE::NOT_ENOUGH_CUS},
     {MODE_GAMEPLAY::LIKE, "gameplay/like", false, &LevelState::LikeNumber, "GamePlay/goal_likes",
      PREVIOUS_GAMEPLAY_STATE::NOT_ENOUGH_LIKE},
     {MODE_GAMEPLAY::SERVED_FOOD, "dish", true, &LevelState::ServedFoodNumber, "GamePlay/goal_dishes",

@@ -1,5 +1,6 @@
 #include "level_ui/hud/UIManager.h"
 
+#include "engine/skeleton/SkeletonView.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -29,6 +30,19 @@ TEST_F(HudTest, ShowsWhatMustNotHappenAndWhatDid) {
     app.SetUpLevel({.isFinish = 8, .winScore = 100});
     EXPECT_EQ(Shown("gameplayIcons"), "noBurnt ");
     EXPECT_FALSE(app.Find("gameplayIcons")->Child(0)->Child(0)->IsActive());
+}
+
+TEST_F(HudTest, TheGoalLooksLikeWhatTheRestaurantIsKnownFor) {
+    struct Case {
+        int isFinish, restaurant;
+        const char* picture;
+    };
+    for (const Case& each : {Case{21, 1, "dish1"}, {22, 3, "dish3"}, {1, 2, "coin2"}, {33, 2, "like"}}) {
+        app.Write(each.restaurant, "GameplayConfigs", "{}");
+        GameplayManager::Level->CurrentRestaurant = each.restaurant;
+        app.SetUpLevel({.isFinish = each.isFinish, .winScore = 10});
+        EXPECT_EQ(hud.ProcessBarSprite()->name, each.picture);
+    }
 }
 
 TEST_F(HudTest, ANewTryCountsToItsOwnGoal) {
@@ -70,4 +84,34 @@ TEST_F(HudTest, APauseHoldsTheTipAndNotThePraise) {
     Tweens::ResumeAll(TWEEN_TAG::GAMEPLAY);
     app.Run(0.6);
     EXPECT_EQ(paid, 1);
+}
+
+TEST_F(HudTest, ALongerComboBringsMoreAndMakesRoomAgain) {
+    const auto isShown = [this] { return app.Find("effects")->Find("combo")->Child(0)->IsActive(); };
+    hud.PlayEffectComboOnBubble(-1, {0, 0});
+    EXPECT_FALSE(isShown());
+    for (const auto& [index, animation] : {std::pair{0, "3-combo"}, {1, "4-combo"}, {2, "5-combo"}, {3, "5-combo"}}) {
+        hud.PlayEffectComboOnBubble(index, {0, 0});
+        EXPECT_EQ(app.Find("combo/combo")->Get<SkeletonView>()->Current()->name, animation);
+        app.Run(1.5);
+        EXPECT_FALSE(isShown());
+    }
+}
+
+TEST_F(HudTest, CoinsBeyondThoseThatCanFlyStayOnTheCounter) {
+    const auto shown = [this](const char* kind) {
+        int count = 0;
+        for (const auto& each : app.Find("effects")->Find(kind)->Children()) count += each->IsActive();
+        return count;
+    };
+    const int flying = app.Find("effects")->Find("coinUp")->ChildCount();
+    for (int i = 0; i <= flying; ++i)
+        hud.ShowBubbleTextAndCoinEffect(
+            {0, 0}, [] {}, true);
+    EXPECT_EQ(shown("coin"), flying + 1);
+    app.Run(1.2);
+    EXPECT_EQ(shown("coinUp"), flying);
+    EXPECT_EQ(shown("coin"), 0);
+    hud.OnLevelCompleted();
+    EXPECT_EQ(shown("coinUp"), 0);
 }
