@@ -64,10 +64,9 @@ void LevelGoalController::ShowGoal(const GameplayDataRow& row) {
     hardIcon->SetActive(row.hardLevel);
     for (int i = 0; i < conditions.Count(); ++i) {
         const LevelCondition& condition = LevelCondition::all[i];
-        SceneObject& icon = conditions[i]->Owner();
-        icon.SetActive(GameUtils::HasGoalMode(row.isFinish, condition.mode));
-        icon.Get<Image>()->sprite = condition.Picture();
-        conditions[i]->content = condition.term;
+        conditions[i]->SetActive(GameUtils::HasGoalMode(row.isFinish, condition.mode));
+        conditions[i]->GetBelow<Image>()->sprite = condition.Picture();
+        conditions[i]->GetBelow<Text>()->SetTerm(condition.term);
     }
 }
 

@@ -3,7 +3,6 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "framework/ui/UIPopWindows.h"
-#include "level_ui/popups/Hint.h"
 #include "level_ui/popups/UsingPrePlayBoost.h"
 #include "simulation/level/GameplayDataRow.h"
 
@@ -35,7 +34,7 @@ private:
     Child<Text> txtNameRestaurant{this, "txtNameRestaurant"}, txtGoal{this, "txtGoal"};
     Child<Image> imgGoal{this, "imgGoal"}, imgLevelProgress{this, "imgLevelProgress"};
     Children<Image> levelStarItem{this, "levelStarItem"};  ///< the first child of each is the key to be won with it
-    Children<DescriptionIcon> conditions{this, "conditions"};
+    Children<SceneObject> conditions{this, "conditions"};
     Child<SceneObject> hardIcon{this, "hardIcon"}, upgradeRedDot{this, "upgradeRedDot"};
     Child<SceneObject> parentLeader{this, "parentLeader"};  ///< where the friends' board of the level will stand
     Child<Button> btnPlay{this, "btnPlay"}, btnUpgrade{this, "btnUpgrade"};

@@ -16,6 +16,7 @@
 #include "level_ui/goal/LevelGoalController.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "map/rules/APILevelSupport.h"
+#include "map/topbar/TopbarMap.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/GameplayManager.h"
 
@@ -41,6 +42,7 @@ void WorldMapUIController::OnStart() {
 
 void WorldMapUIController::ShowRestaurant() {
     const int restaurant = GameplayManager::Level->CurrentRestaurant;
+    if (const auto bar = TopbarMap::Instance()) bar->UpdateCoinGemTopbar();  // each has coins of its own
     txtName->SetTerm("REST_NAME_" + std::to_string(restaurant));
     const bool isFinished = APILevelSupport::IsFinished(restaurant);
     txtPlay->SetTerm(isFinished ? "btn_play" : "btn_play_level",
