@@ -8,6 +8,7 @@
 #include "level_ui/goal/EnterLevel.h"
 #include "liveops/event/EventControler.h"
 #include "map/rules/APIItemMapSupport.h"
+#include "map/upgrades/UpgradeUtils.h"
 
 ENGINE_COMPONENT(LevelGoalEventController);
 
@@ -19,6 +20,7 @@ void LevelGoalEventController::InitBtnEvents() {
 void LevelGoalEventController::UpdateUI() {
     const int restaurant = EventControler::currentRestPlay;
     txtTitle->SetTerm("event_level_goal_title", {{"REST_NAME", APIItemMapSupport::GetRestaurantName(restaurant)}});
+    btnUpgrade->Owner().SetActive(UpgradeUtils::IsUnlockUpgrade());
     iconNoteUpgrade->SetActive(!GameUtils::IsFullUpgrade(restaurant));
 }
 

@@ -44,7 +44,7 @@ struct StepTutorialModel {
 struct TutorialModel {
     std::string key_tut;  ///< also marks it as finished in the tutorial store
     int res_id = -1;
-    int level_show = -1;  ///< comes when so many levels of the restaurant are passed
+    int level_show = -1;  ///< comes as soon as so many levels of the restaurant are passed
     LocationTutorial location = LocationTutorial::None;
     int current_step = 0;
     std::vector<StepTutorialModel> list_step;

@@ -40,30 +40,32 @@ TutorialModel* TutorialMapManager::Find(const std::string& key) {
 }
 
 const TutorialModel* TutorialMapManager::FindCalledFor() {
-    struct Pending {
+    const auto ready = [this](const std::string& key) -> const TutorialModel* {
+        const TutorialModel* tour = IsFinished(key) ? nullptr : Find(key);
+        return tour && CanGoOn(*tour) ? tour : nullptr;
+    };
+    struct Call {
         const char *flag, *key;
     };
-    static constexpr Pending all[]{{"cache_tut_heart", "tut_lose_heart"},
-                                   {"cache_double_coin", "buy_double_coin"},
-                                   {"cache_teflon", "buy_teflon"},
-                                   {"cache_flashfry", "buy_flashfry"}};
-    for (const auto& [flag, key] : all) {
-        const TutorialModel* tour = Flags().GetInt(flag) == 1 && !IsFinished(key) ? Find(key) : nullptr;
-        if (tour && CanGoOn(*tour)) return tour;
-    }
-    if (GameplayManager::Level->CurrentRestaurant != 1 || !APIItemMapSupport::CheckEnoughKeyToUnlockRest(1)) return {};
-    const TutorialModel* next = Find("unlock_rest");
-    return next && CanGoOn(*next) ? next : nullptr;
+    static constexpr Call calls[]{{"cache_tut_heart", "tut_lose_heart"},
+                                  {"cache_double_coin", "buy_double_coin"},
+                                  {"cache_teflon", "buy_teflon"},
+                                  {"cache_flashfry", "buy_flashfry"}};
+    for (const auto& [flag, key] : calls)
+        if (const TutorialModel* tour = Flags().GetInt(flag) == 1 ? ready(key) : nullptr) return tour;
+    const bool hasKeys =
+        GameplayManager::Level->CurrentRestaurant == 1 && APIItemMapSupport::CheckEnoughKeyToUnlockRest(1);
+    return hasKeys ? ready("unlock_rest") : nullptr;
 }
 
 const TutorialModel* TutorialMapManager::FindDue(LocationTutorial location, int level) {
     const int restaurant = GameplayManager::Level->CurrentRestaurant;
     if (const TutorialModel* tour = FindCalledFor()) {
         if (BeginsInStore(tour->key_tut)) UIUtils::OpenStoreTab(restaurant, STORE_TYPE::BOOSTER);
-        return tour->location == location && !IsFinished(tour->key_tut) ? tour : nullptr;
+        return tour->location == location ? tour : nullptr;
     }
     const auto found = std::ranges::find_if(ListTutorial, [&](const TutorialModel& tour) {
-        return tour.location == location && tour.res_id == restaurant && tour.level_show == level &&
+        return tour.location == location && tour.res_id == restaurant && tour.level_show <= level &&
                !IsFinished(tour.key_tut) && CanGoOn(tour);
     });
     return found == ListTutorial.end() ? nullptr : &*found;

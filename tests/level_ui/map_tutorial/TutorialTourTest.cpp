@@ -51,6 +51,7 @@ TEST_F(TutorialTour, WaitsForWhatItPointsAtAndLeadsToItsEnd) {
     tours.ListTutorial = {
         {"tour", 1, 0, LocationTutorial::Map, 0, {Step("btnUpgrade", "upgrade_map"), Step("unknown", "unknown")}}};
     EXPECT_FALSE(tours.CheckHasTutorialByLevel(LocationTutorial::Map));
+    DataManager::GetDataModel().Restaurant(1).SetLevels(3);  // later it still comes
     ShowButton();
     Begin();
     app.TapAt({300, -200});
