@@ -2,6 +2,7 @@
 
 #include "engine/base/EnumNames.h"
 #include "level_ui/focus/UIFocusHelper.h"
+#include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "level_ui/tutorial/TutorialManager.h"
 #include "simulation/bridge/APIManager.h"
 
@@ -20,5 +21,8 @@ void FollowLessons(TestApp& app) {
 
 void SkipLessons() {
     for (const auto& [event, name] : EnumNames<TutorialEvent>) APIManager::SetFinishedTutorial(event);
-    for (const int restaurant : {1, 2, 3}) APIManager::SetReachedTutorial(restaurant, 20, 3);
+    for (const int restaurant : {1, 2, 3}) {
+        APIManager::SetReachedTutorial(restaurant, 20, 3);
+        TutorialMapManager::Instance()->ForceSaveTutorial(20, restaurant);
+    }
 }
