@@ -26,24 +26,22 @@ std::filesystem::path AssetBundleManager::GetRealFilepath(const std::string& pat
     for (const auto& file :
          {Files::Path(path), Utilities::GetProjectPath() / Utilities::ASSET_BUNDLE_FOLDER_NAME / path})
         if (Files::Exists(file)) return file;
-    return {};
+    const Bundle* content = Resources::BundleOf(path);
+    const std::string packaged = content ? content->FileOf(path) : "";
+    return packaged.empty() ? Files::Path() : content->Name() / Files::Path(packaged);
 }
 
 BundlePtr AssetBundleManager::Open(const std::string& path, LoadError& error) {
     error = LoadError::None;
     if (BundlePtr open = GetLoadedBundle(path)) return open;
 
-    BundlePtr opened;
-    error = LoadError::LoadBundleFail;
-    if (const auto file = GetRealFilepath(path); !file.empty())
-        opened = Bundle::Open(file);
-    else if (const auto packaged = Resources::Load<Bytes>(path))
-        opened = Bundle::FromBytes(*packaged);
+    const auto file = GetRealFilepath(path);
+    BundlePtr opened = file.empty() ? nullptr : Bundle::Open(file);
+    if (opened)
+        loadeds[KeyOf(path)] = opened;
     else
-        error = LoadError::FileNotFound;
-    if (!opened) return nullptr;
-    error = LoadError::None;
-    return loadeds[KeyOf(path)] = opened;
+        error = file.empty() ? LoadError::FileNotFound : LoadError::LoadBundleFail;
+    return opened;
 }
 
 Asset AssetBundleManager::LoadAsset(const std::string& path, const std::string& assetName, LoadError& error) {
@@ -58,7 +56,7 @@ void AssetBundleManager::LoadAssetAsync(const std::string& path, const std::stri
     std::vector<OnDone>& waiting = onDoneList[path];
     waiting.push_back(std::move(onDone));
     if (waiting.size() > 1) return;
-    if (!GetLoadedBundle(path) && GetRealFilepath(path).empty() && !Resources::Load<Bytes>(path)) {
+    if (!GetLoadedBundle(path) && GetRealFilepath(path).empty()) {
         Log::Error("Filepath not existed at LoadAssetAsync! " + path);
         return InvokeOnDoneList({}, path);
     }

@@ -47,7 +47,7 @@ public:
     void LoadGameObjectAsync(const std::string& path, const std::string& assetName, OnLoaded<Template> onDone);
     void LoadSpriteAtlasAsync(const std::string& path, const std::string& assetName, OnLoaded<SpriteAtlas> onDone);
 
-    /// Where the bundle lies; empty for a packaged one and for none.
+    /// Where the bundle lies, downloaded or packaged; empty when there is none.
     static std::filesystem::path GetRealFilepath(const std::string& path);
     /// Empty, with an error in the log, when that bundle isn't open.
     std::vector<std::string> GetAllAssetNames(const std::string& path) const;

@@ -60,6 +60,7 @@ Routine DownloadController::UnpackCustomers() {
     co_await EndOfFrame();
     const auto archive = Paths::Persistent() / "CustomerNew.zip";
     if (!Files::Exists(archive)) Files::Copy(AssetBundleSupport::GetPathByPlatform("CustomerNew.zip"), archive);
+    co_await NextFrame();  // each takes some milliseconds
     try {
         Archive::Extract(archive, Korvane::Utilities::GetDownloadedFolderPath() / "Restaurant");
     } catch (...) {

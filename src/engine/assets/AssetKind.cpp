@@ -19,18 +19,20 @@ namespace engine {
 
 namespace {
 
-Asset ReadText(const AssetFile& file) {
+Asset ReadText(AssetFile file) {
     Asset asset;
     asset.Add<std::string>(std::make_shared<std::string>(file.Text()));
-    return asset.Add<Bytes>(std::make_shared<Bytes>(file.bytes));
+    return asset.Add<Bytes>(std::make_shared<Bytes>(std::move(file.bytes)));
 }
 
-Asset ReadTexture(const AssetFile& file) { return Asset().Add<Texture>(Texture::FromBytes(file.bytes)); }
+Asset ReadTexture(AssetFile file) { return Asset().Add<Texture>(Texture::FromContent(std::move(file.bytes))); }
 
-Asset ReadClip(const AssetFile& file) { return Asset().Add<AudioClip>(AudioClip::FromBytes(file.name, file.bytes)); }
+Asset ReadClip(AssetFile file) {
+    return Asset().Add<AudioClip>(std::make_shared<AudioClip>(file.name, std::move(file.bytes)));
+}
 
-Asset ReadSprite(const AssetFile& file) {
-    const std::shared_ptr<const Texture> texture = Texture::FromBytes(file.bytes);
+Asset ReadSprite(AssetFile file) {
+    const std::shared_ptr<const Texture> texture = Texture::FromContent(std::move(file.bytes));
     return texture ? Asset().Add<Sprite>(Sprite::Whole(texture, file.name)) : Asset();
 }
 
@@ -39,22 +41,22 @@ std::string Beside(const std::string& file, const std::string& other) {
     return file.substr(0, file.rfind('/') + 1) + other;
 }
 
-Asset ReadAtlas(const AssetFile& file) {
+Asset ReadAtlas(AssetFile file) {
     const auto page = [&](const std::string& name) {
-        return Texture::FromBytes(file.bundle.Read(Beside(file.file, name)));
+        return Texture::FromContent(file.bundle.Read(Beside(file.file, name)));
     };
     return Asset().Add<SpriteAtlas>(SpriteAtlas::FromJson(file.name, file.Text(), page));
 }
 
 /// A list of the font's files, which stand beside it.
-Asset ReadFont(const AssetFile& file) {
+Asset ReadFont(AssetFile file) {
     std::vector<Bytes> contents;
     for (const auto& name : FromJson<std::vector<std::string>>(file.Text()))
         contents.push_back(file.bundle.Read(Beside(file.file, name)));
     return Asset().Add<Font>(std::make_shared<Font>(std::move(contents)));
 }
 
-Asset ReadSkeleton(const AssetFile& file) {
+Asset ReadSkeleton(AssetFile file) {
     const auto picture = [&](const std::string& name) -> SpritePtr {
         SpritePtr found = Resources::FindSprite(name);
         if (!found) Log::Error(file.place + ": there is no picture \"" + name + "\"");
@@ -64,7 +66,7 @@ Asset ReadSkeleton(const AssetFile& file) {
     return Asset().Add<Skeleton>(skeleton).Add<Template>(std::make_shared<SkeletonTemplate>(skeleton));
 }
 
-Asset ReadTemplate(const AssetFile& file) {
+Asset ReadTemplate(AssetFile file) {
     const auto include = [&](const std::string& name) {
         const std::string path = "Prefabs/UI/" + name;
         for (Bundle* bundle : {&file.bundle, Resources::BundleOf(path)})

@@ -28,7 +28,7 @@ struct AssetKind {
     std::string_view name;
     std::vector<std::type_index> forms;  ///< the types in which such an asset can be had
     /// Throws, or adds nothing, when the file is broken.
-    Asset (*read)(const AssetFile& file);
+    Asset (*read)(AssetFile file);
 
     /// Throws for an unknown one.
     static const AssetKind& Named(std::string_view name);

@@ -1,31 +1,32 @@
 #pragma once
 
-#include <cstdint>
 #include <memory>
-#include <span>
 #include <string>
+
+#include "base/Bytes.h"
 
 struct Mix_Chunk;
 
 namespace engine {
 
-/// A sound in memory, ready to be played by any number of sources.
+/// A sound in memory, ready to be played by any number of sources. It is decoded when it is first needed; one that
+/// turns out to be none then is silent.
 class AudioClip {
 public:
-    /// OGG, WAV or MP3. None, and a warning in the log, when the bytes are no such sound.
-    static std::shared_ptr<const AudioClip> FromBytes(std::string name, std::span<const std::uint8_t> bytes);
+    /// OGG, WAV or MP3.
+    AudioClip(std::string clipName, Bytes content) : name(std::move(clipName)), bytes(std::move(content)) {}
+    /// Decoded at once. None, and a warning in the log, when the bytes are no such sound.
+    static std::shared_ptr<const AudioClip> FromBytes(std::string name, Bytes bytes);
 
     const std::string& Name() const { return name; }
-    double Length() const { return length; }  ///< in seconds
-    Mix_Chunk* Samples() const { return samples.get(); }
+    double Length() const;  ///< in seconds
+    /// None when there is nothing to hear.
+    Mix_Chunk* Samples() const;
 
 private:
-    using SamplesPtr = std::unique_ptr<Mix_Chunk, void (*)(Mix_Chunk*)>;
-    AudioClip(std::string clipName, SamplesPtr own);
-
     std::string name;
-    SamplesPtr samples;
-    double length;
+    mutable Bytes bytes;  // until they are decoded
+    mutable std::unique_ptr<Mix_Chunk, void (*)(Mix_Chunk*)> samples{nullptr, nullptr};
 };
 using AudioClipPtr = std::shared_ptr<const AudioClip>;
 

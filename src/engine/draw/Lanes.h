@@ -17,14 +17,14 @@ inline constexpr Lanes WhiteLanes{255, 255, 255, 255};
 inline std::uint32_t ToBits(Color color) { return std::bit_cast<std::uint32_t>(color); }
 
 inline Lanes ToLanes(std::uint32_t color) {
-    using Bytes = std::uint8_t __attribute__((vector_size(8)));
-    const auto bytes = std::bit_cast<Bytes>(static_cast<std::uint64_t>(color));
-    return std::bit_cast<Lanes>(__builtin_shuffle(bytes, Bytes{}, Bytes{0, 8, 1, 9, 2, 10, 3, 11}));
+    using Narrow = std::uint8_t __attribute__((vector_size(8)));
+    const auto bytes = std::bit_cast<Narrow>(static_cast<std::uint64_t>(color));
+    return std::bit_cast<Lanes>(__builtin_shuffle(bytes, Narrow{}, Narrow{0, 8, 1, 9, 2, 10, 3, 11}));
 }
 inline Lanes ToLanes(Color color) { return ToLanes(ToBits(color)); }
 inline std::uint32_t FromLanes(Lanes lanes) {
-    using Bytes = std::uint8_t __attribute__((vector_size(4)));
-    return std::bit_cast<std::uint32_t>(__builtin_convertvector(lanes, Bytes));
+    using Narrow = std::uint8_t __attribute__((vector_size(4)));
+    return std::bit_cast<std::uint32_t>(__builtin_convertvector(lanes, Narrow));
 }
 
 /// Alpha as a share of 256, so that a full one leaves nothing of what it covers.

@@ -3,9 +3,11 @@
 #include <SDL_image.h>
 
 #include <algorithm>
+#include <future>
 
 #include "base/Error.h"
 #include "base/Log.h"
+#include "draw/Lanes.h"
 #include "draw/PictureFormat.h"
 
 namespace engine {
@@ -51,37 +53,78 @@ Bytes Encoded(const Texture& texture, Encode encode) {
 
 }  // namespace
 
+static std::size_t Area(int width, int height) {
+    return static_cast<std::size_t>(width) * static_cast<std::size_t>(height);
+}
+
 Texture::Texture(int textureWidth, int textureHeight, std::vector<Color> all)
     : width(textureWidth), height(textureHeight), pixels(std::move(all)) {
-    if (width < 1 || height < 1 || pixels.size() != static_cast<std::size_t>(width) * static_cast<std::size_t>(height))
+    if (width < 1 || height < 1 || pixels.size() != Area(width, height))
         throw Error("A texture needs one colour for each of its pixels");
 }
 
-std::shared_ptr<Texture> Texture::FromBytes(ByteView bytes) {
-    const auto refuse = [](const std::string& why) {
-        Log::Error("A picture is not used: " + why);
-        return nullptr;
-    };
-    const auto format = DetectPicture(bytes);
-    if (!format) return refuse("it is no PNG, JPEG or WebP");
-    const auto fits = [](int side) { return side > 0 && side <= MaxSide; };
-    if (!fits(format->width) || !fits(format->height))
-        return refuse("it has " + std::to_string(format->width) + " x " + std::to_string(format->height) + " pixels");
+Texture::Texture(int textureWidth, int textureHeight, std::function<std::vector<Color>()> take)
+    : width(textureWidth), height(textureHeight), takePixels(std::move(take)) {}
 
+/// Throws for what is no picture, or too large a one. The rest of the bytes may still be damaged.
+static PictureFormat Examine(ByteView bytes) {
+    const auto format = DetectPicture(bytes);
+    if (!format) throw Error("it is no PNG, JPEG or WebP");
+    const auto fits = [](int side) { return side > 0 && side <= Texture::MaxSide; };
+    if (!fits(format->width) || !fits(format->height))
+        throw Error("it has " + std::to_string(format->width) + " x " + std::to_string(format->height) + " pixels");
+    return *format;
+}
+
+static std::vector<Color> Decode(ByteView bytes, const PictureFormat& format) {
     SDL_RWops* stream = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
-    const Surface decoded(IMG_LoadTyped_RW(stream, 1, format->name));
-    if (!decoded) return refuse(IMG_GetError());
-    const Surface rows(SDL_ConvertSurfaceFormat(decoded.get(), SDL_PIXELFORMAT_RGBA32, 0));
-    if (!rows || !fits(rows->w) || !fits(rows->h)) return refuse("it does not decode");
+    Surface rows(IMG_LoadTyped_RW(stream, 1, format.name));
+    if (!rows) throw Error(IMG_GetError());
+    if (rows->format->format != SDL_PIXELFORMAT_RGBA32)
+        rows.reset(SDL_ConvertSurfaceFormat(rows.get(), SDL_PIXELFORMAT_RGBA32, 0));
+    if (!rows || rows->w != format.width || rows->h != format.height) throw Error("it does not decode");
 
     std::vector<Color> pixels;
-    pixels.reserve(static_cast<std::size_t>(rows->w) * static_cast<std::size_t>(rows->h));
+    pixels.reserve(Area(rows->w, rows->h));
     for (int y = 0; y < rows->h; ++y) {
         const auto* row =
             reinterpret_cast<const Color*>(static_cast<const std::uint8_t*>(rows->pixels) + y * rows->pitch);
         pixels.insert(pixels.end(), row, row + rows->w);
     }
-    return std::make_shared<Texture>(rows->w, rows->h, std::move(pixels));
+    return pixels;
+}
+
+static std::shared_ptr<Texture> OrNone(const auto& make) {
+    try {
+        return make();
+    } catch (const Error& error) {
+        Log::Error(std::string("A picture is not used: ") + error.what());
+        return nullptr;
+    }
+}
+
+std::shared_ptr<Texture> Texture::FromBytes(ByteView bytes) {
+    return OrNone([&] {
+        const PictureFormat format = Examine(bytes);
+        return std::make_shared<Texture>(format.width, format.height, Decode(bytes, format));
+    });
+}
+
+std::shared_ptr<Texture> Texture::FromContent(Bytes bytes) {
+    return OrNone([&] {
+        const PictureFormat format = Examine(bytes);
+        const auto decoding = std::make_shared<std::future<std::vector<Color>>>(
+            std::async([format, all = std::move(bytes)] { return Decode(all, format); }));
+        return std::make_shared<Texture>(format.width, format.height, [decoding] { return decoding->get(); });
+    });
+}
+
+const std::vector<Color>& Texture::Pixels() const {
+    if (takePixels) {
+        Fenced([this] { pixels = std::exchange(takePixels, nullptr)(); });
+        pixels.resize(Area(width, height), {0, 0, 0, 0});  // what is damaged can't be seen
+    }
+    return pixels;
 }
 
 std::shared_ptr<Texture> Texture::Solid(Color color) { return std::make_shared<Texture>(1, 1, std::vector{color}); }
@@ -97,15 +140,16 @@ static void EachRow(const Texture& texture, int x, int y, int partWidth, int par
 
 std::vector<Color> Texture::Read(int x, int y, int partWidth, int partHeight) const {
     std::vector<Color> part;
-    EachRow(*this, x, y, partWidth, partHeight, [&](int from, int, int length) {
-        part.insert(part.end(), pixels.begin() + from, pixels.begin() + from + length);
-    });
+    const Color* all = Pixels().data();
+    EachRow(*this, x, y, partWidth, partHeight,
+            [&](int from, int, int length) { part.insert(part.end(), all + from, all + from + length); });
     return part;
 }
 
 void Texture::Write(int x, int y, int partWidth, int partHeight, std::span<const Color> part) {
     if (partWidth < 0 || partHeight < 0 || part.size() != static_cast<std::size_t>(partWidth) * partHeight)
         throw Error("The part written to a texture needs one colour for each of its pixels");
+    Pixels();  // what is still to come would cover the part
     EachRow(*this, x, y, partWidth, partHeight,
             [&](int to, int from, int length) { std::copy_n(part.begin() + from, length, pixels.begin() + to); });
     ++version;
@@ -114,7 +158,7 @@ void Texture::Write(int x, int y, int partWidth, int partHeight, std::span<const
 
 const std::shared_ptr<const Texture>& Texture::Grey() const {
     if (!grey) {
-        std::vector<Color> plain = pixels;
+        std::vector<Color> plain = Pixels();
         for (Color& pixel : plain) pixel = pixel.Grey();
         grey = std::make_shared<Texture>(width, height, std::move(plain));
     }
@@ -122,29 +166,31 @@ const std::shared_ptr<const Texture>& Texture::Grey() const {
 }
 
 /// The more a pixel covers, the more its colour counts.
-static Color Mean(Color a, Color b, Color c, Color d) {
+static Color WeightedMean(Color a, Color b, Color c, Color d) {
     const auto byte = [](int value) { return static_cast<std::uint8_t>(value); };
     const int alpha = a.a + b.a + c.a + d.a;
-    if (a.a == b.a && a.a == c.a && a.a == d.a)  // most are alike
-        return {byte((a.r + b.r + c.r + d.r) / 4), byte((a.g + b.g + c.g + d.g) / 4), byte((a.b + b.b + c.b + d.b) / 4),
-                a.a};
     return {byte((a.r * a.a + b.r * b.a + c.r * c.a + d.r * d.a) / alpha),
             byte((a.g * a.a + b.g * b.a + c.g * c.a + d.g * d.a) / alpha),
             byte((a.b * a.a + b.b * b.a + c.b * c.a + d.b * d.a) / alpha), byte((alpha + 2) / 4)};
 }
 
+static Color Mean(Color a, Color b, Color c, Color d) {
+    const std::uint32_t first = ToBits(a), difference = (first ^ ToBits(b)) | (first ^ ToBits(c)) | (first ^ ToBits(d));
+    if (difference >> 24 != 0) return WeightedMean(a, b, c, d);
+    return std::bit_cast<Color>(FromLanes((ToLanes(a) + ToLanes(b) + ToLanes(c) + ToLanes(d)) >> 2));
+}
+
 const std::shared_ptr<const Texture>& Texture::Half() const {
     if (!half) {
         const int columns = (width + 1) / 2, rows = (height + 1) / 2;
-        std::vector<Color> means;
-        means.reserve(static_cast<std::size_t>(columns) * static_cast<std::size_t>(rows));
+        std::vector<Color> means(Area(columns, rows));
+        Color* mean = means.data();
         for (int y = 0; y < rows; ++y) {
-            const Color* upper = &pixels[static_cast<std::size_t>(2 * y) * static_cast<std::size_t>(width)];
+            const Color* upper = &Pixels()[Area(width, 2 * y)];
             const Color* lower = 2 * y + 1 < height ? upper + width : upper;
-            for (int x = 0; x < columns; ++x) {
-                const int left = 2 * x, right = std::min(left + 1, width - 1);
-                means.push_back(Mean(upper[left], upper[right], lower[left], lower[right]));
-            }
+            for (int x = 0; x + 1 < width; x += 2) *mean++ = Mean(upper[x], upper[x + 1], lower[x], lower[x + 1]);
+            if (const int last = width - 1; last % 2 == 0)
+                *mean++ = Mean(upper[last], upper[last], lower[last], lower[last]);
         }
         half = std::make_shared<Texture>(columns, rows, std::move(means));
     }

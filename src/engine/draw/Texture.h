@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <span>
 #include <vector>
@@ -17,14 +18,19 @@ public:
     static constexpr int MaxSide = 4096;
 
     Texture(int width, int height, std::vector<Color> pixels);
+    /// The pixels are taken when they are first needed.
+    Texture(int width, int height, std::function<std::vector<Color>()> take);
 
     /// PNG, JPEG or WebP. None, and a log entry, when the bytes are no such picture or it is too large.
     static std::shared_ptr<Texture> FromBytes(ByteView bytes);
+    /// The same for content, which was checked when it was made. It is there at once, and its pixels are decoded on
+    /// another thread; only who needs them earlier waits. Damage behind its first bytes leaves it transparent.
+    static std::shared_ptr<Texture> FromContent(Bytes bytes);
     static std::shared_ptr<Texture> Solid(Color color);
 
     int Width() const { return width; }
     int Height() const { return height; }
-    const std::vector<Color>& Pixels() const { return pixels; }
+    const std::vector<Color>& Pixels() const;
     /// The part is cut off at the edges.
     std::vector<Color> Read(int x, int y, int partWidth, int partHeight) const;
     void Write(int x, int y, int partWidth, int partHeight, std::span<const Color> part);
@@ -44,7 +50,8 @@ public:
 private:
     int width, height, version = 0;
     mutable std::shared_ptr<const Texture> grey, half;
-    std::vector<Color> pixels;
+    mutable std::vector<Color> pixels;
+    mutable std::function<std::vector<Color>()> takePixels;  // none once they are there
 };
 
 }  // namespace engine

@@ -35,15 +35,21 @@ bool Exists(const Path& path) {
     return fs::exists(path, unreadable);
 }
 
-template <class Content>
-static Content Read(const Path& path) {
+static void ReadParts(const Path& path, const std::function<void(ByteView)>& take) {
     const std::unique_ptr<std::FILE, int (*)(std::FILE*)> file(std::fopen(path.c_str(), "rbe"), std::fclose);
     if (!file) Fail("read", path, errno);
-    Content content;
-    std::array<char, 65536> part;
+    std::array<std::uint8_t, 65536> part;
     while (const std::size_t count = std::fread(part.data(), 1, part.size(), file.get()))
-        content.insert(content.end(), part.data(), part.data() + count);
+        take(ByteView(part).first(count));
     if (std::ferror(file.get())) Fail("read", path, errno);
+}
+
+template <class Content>
+static Content Read(const Path& path) {
+    Content content;
+    std::error_code unknown;
+    if (const auto size = fs::file_size(path, unknown); !unknown) content.reserve(size);
+    ReadParts(path, [&](ByteView part) { content.insert(content.end(), part.begin(), part.end()); });
     return content;
 }
 
@@ -69,7 +75,11 @@ void Delete(const Path& path) {
 
 void Copy(const Path& from, const Path& to) {
     Try("copy", from, [&] {
-        if (!fs::is_directory(from)) return WriteBytes(to, ReadBytes(from));
+        if (!fs::is_directory(from)) {
+            NewFile copy(to);
+            ReadParts(from, [&](ByteView part) { copy.Write(part); });
+            return copy.Finish();
+        }
         MakeFolder(to);
         for (const fs::directory_entry& entry : fs::directory_iterator(from)) Copy(entry, to / entry.path().filename());
     });

@@ -25,8 +25,9 @@ static Routine Download(std::string url, std::function<void(Made)> onDone, std::
 }
 
 Routine DownloadAudioClip_CRT(std::string url, std::function<void(AudioClipPtr)> onDone) {
-    return Download<AudioClipPtr>(url, std::move(onDone),
-                                  [url](ByteView bytes) { return AudioClip::FromBytes(url, bytes); });
+    return Download<AudioClipPtr>(url, std::move(onDone), [url](ByteView bytes) {
+        return AudioClip::FromBytes(url, Bytes(bytes.begin(), bytes.end()));
+    });
 }
 
 Routine DownloadTextureCoroutine(std::string url, std::function<void(TexturePtr)> callback) {

@@ -9,6 +9,8 @@ ENGINE_COMPONENT(GameplayHierachyManager);
 
 using namespace MorvikUtilities;
 
+void GameplayHierachyManager::SetIsVisible(bool on) { Owner().Get<Canvas>()->SetEnabled(on); }
+
 void GameplayHierachyManager::SetCanTap(bool on) { CanvasGroup::Of(*screenScaler).locked = !on; }
 
 Ref<SceneObject> GameplayHierachyManager::Layer(const char* name) const {

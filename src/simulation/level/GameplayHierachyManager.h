@@ -11,6 +11,8 @@ public:
 
     bool IsActive() const { return Owner().IsActive(); }
     void SetIsActive(bool on) { Owner().SetActive(on); }
+    /// Off while a loading screen covers it: what nobody sees needs no drawing.
+    void SetIsVisible(bool on);
     /// Whether the kitchen can be tapped.
     void SetCanTap(bool on);
     /// The dark cover over the level; none without a restaurant.

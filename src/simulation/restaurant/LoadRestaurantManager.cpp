@@ -147,6 +147,7 @@ static Routine Enter(Entry entry, int restaurant) {
             co_await ReturnToRestaurant(entry, restaurant);
         else
             co_await BuildRestaurant(entry, restaurant);
+        GameplayHierachyManager::Instance()->SetIsVisible(true);
         if (entry.onFinish) entry.onFinish();
         if (entry.loadScene && !GameplayManager::Level->IsEndless) GameplayManager::Instance()->OnStartGameplay();
     } catch (const std::exception& error) {
@@ -170,6 +171,7 @@ void LoadGameplay(Entry entry) {
     CheckAndUnloadPreviousRest(false);
     if (entry.loadScene) Scenes::Load(SceneName::SCENE_BLANK);
     GameplayHierachyManager::Instance()->SetIsActive(true);
+    GameplayHierachyManager::Instance()->SetIsVisible(false);
     MonoManager::Instance()->Run(*entering, Enter(std::move(entry), level.CurrentRestaurant));
 }
 

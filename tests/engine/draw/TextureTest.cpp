@@ -54,6 +54,20 @@ TEST_F(TextureTest, DamagedBytesGiveNoneOrAPicture) {
     EXPECT_FALSE(Texture::FromBytes(Bytes(100, 'x')));
 }
 
+TEST_F(TextureTest, ThoseOfTheContentDecodeOnTheSideAndShowNothingOfWhatIsDamaged) {
+    const Texture picture = Picture();
+    Bytes png = picture.ToPng();
+    const auto read = Texture::FromContent(png);
+    ASSERT_TRUE(read);
+    EXPECT_EQ(read->Width(), 8);
+    EXPECT_EQ(read->Pixels(), picture.Pixels());
+
+    png.resize(png.size() / 2);
+    EXPECT_EQ(Texture::FromContent(png)->Pixels(), std::vector(48, Color{0, 0, 0, 0}));
+    png.resize(10);
+    EXPECT_FALSE(Texture::FromContent(png));
+}
+
 TEST_F(TextureTest, TooLargeOnesAreRefusedBeforeDecoding) {
     int entries = 0;
     Log::Written->Add([&](const Log::Entry&) { ++entries; });

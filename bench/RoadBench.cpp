@@ -1,0 +1,71 @@
+#include <benchmark/benchmark.h>
+
+#include <fstream>
+
+#include "engine/scene/Scenes.h"
+#include "engine/time/Clock.h"
+#include "engine/ui/Button.h"
+#include "Player.h"
+#include "simulation/level/GameplayManager.h"
+
+namespace {
+
+/// Milliseconds, less those in which this thread could have gone on but another program had the processor.
+double OwnTime() {
+    const std::chrono::duration<double, std::milli> now = std::chrono::steady_clock::now().time_since_epoch();
+    double run = 0, waited = 0;  // nanoseconds
+    std::ifstream("/proc/thread-self/schedstat") >> run >> waited;
+    return now.count() - waited / 1e6;
+}
+
+/// Goes on until it is so and notes the longest frame on the way.
+void Follow(Player& player, benchmark::State& state, const char* part, const auto& isOver) {
+    double longest = 0, at = 0;
+    const double begin = Clock::Real();
+    player.PlayUntil(isOver, [&](const auto& step) {
+        const double before = OwnTime();
+        step();
+        const double length = OwnTime() - before;
+        if (length > longest) longest = length, at = Clock::Real() - begin;
+    });
+    char name[80];
+    std::snprintf(name, sizeof name, "%02zu %s, after %.2f s", state.counters.size() + 1, part, at);
+    state.counters[name] = longest;
+}
+
+/// From the first start through two levels and back to the map.
+void Road(benchmark::State& state) {
+    Player player;
+    player.isPatient = true;  // so that what other threads prepare gets its time
+    const auto follow = [&](const char* part, const auto& isOver) { Follow(player, state, part, isOver); };
+    const auto rest = [&](const char* part, double seconds) {
+        follow(part, [until = Clock::Real() + seconds] { return Clock::Real() > until; });
+    };
+    const auto click = [](const char* button) { Scenes::FindObject(button)->Get<Button>()->Clicked.Raise(); };
+    const auto isStarted = [] { return GameplayManager::Level->LevelStarted; };
+
+    for (auto _ : state) {
+        follow("first start", isStarted);
+        for (const bool isLast : {false, true}) {
+            rest("level", 3);
+            GameplayManager::Instance()->OnBreak(true, true);
+            rest("its result", 3);
+            click("btnGreat");
+            follow("way to the map", [] { return Scenes::Active() == SceneName::SCENE_MAP; });
+            rest("map", 2);
+            if (isLast) break;
+            click("btnPlay");
+            rest("goal of the next level", 1);
+            click("root/btnPlay");
+            follow("way to the level", isStarted);
+        }
+    }
+    state.SetLabel("none over 16 ms");
+}
+
+BENCHMARK(Road)
+    ->Name("two levels from the first start on; longest frames in ms")
+    ->Iterations(1)
+    ->Unit(benchmark::kSecond);
+
+}  // namespace
