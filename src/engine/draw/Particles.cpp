@@ -45,13 +45,15 @@ void Particles::Bear() {
                       0,
                       std::max(Pick(life), 0.01f),
                       Pick(size),
+                      Pick(spin) * (random->Unit() < 0.5f ? -1.0f : 1.0f),
                       color});
 }
 
 void Particles::OnAnimate() {
-    const float seconds = Clock::Delta();
+    const float seconds = Clock::Delta(), kept = std::exp(-drag * seconds);
     for (Particle& particle : flying) {
         particle.age += seconds;
+        particle.speed *= kept;
         particle.speed.y -= gravity * seconds;
         particle.at += particle.speed * seconds;
     }
@@ -72,9 +74,11 @@ void Particles::Draw(Painter& painter) {
         const float share = particle.age / particle.life;
         const float width = particle.size * Clamp01(0.3f + share * 7);
         const Vec2 drawn{width, picture.x > 0 ? width * picture.y / picture.x : width};
-        const Vec2 corner = particle.at - drawn / 2;
         const float alpha = Clamp01((1 - share) * 3) * static_cast<float>(particle.color.a) / 255;
-        painter.Draw(**sprite, {corner.x, corner.y, drawn.x, drawn.y}, particle.color.WithAlpha(alpha));
+        const float turn = particle.spin * particle.age;
+        painter.PushTransform(Matrix::Of(particle.at, turn, {1, std::cos(turn * 0.02f)}));
+        painter.Draw(**sprite, {-drawn.x / 2, -drawn.y / 2, drawn.x, drawn.y}, particle.color.WithAlpha(alpha));
+        painter.PopTransform();
     }
 }
 

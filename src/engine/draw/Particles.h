@@ -27,6 +27,9 @@ public:
     Field<Spread> angle{this, "angle", {0, 360}};
     Field<Spread> size{this, "size", {40, 40}};  ///< width
     Field<float> gravity{this, "gravity"};       ///< canvas units a second, each second downwards
+    Field<float> drag{this, "drag"};             ///< what the air takes of the speed in a second; 1 is about two thirds
+    /// Degrees a second, either way. What turns tumbles as well, like paper.
+    Field<Spread> spin{this, "spin"};
     Field<Color> color{this, "color"};
     /// Sorts it on its own, like a canvas.
     Field<std::string> layer{this, "layer"};
@@ -48,7 +51,7 @@ public:
 private:
     struct Particle {
         Vec2 at, speed;
-        float age, life, size;
+        float age, life, size, spin;
         Color color;
     };
     void Bear();

@@ -84,12 +84,21 @@ void Animator::SetBool(std::string_view state, bool on) {
     if (on != isOn) Begin(on ? state : "start", on);
 }
 
-void Animator::Begin(std::string_view state, bool loop) {
+std::shared_ptr<const Motion> Animator::MotionOf(std::string_view state) const {
     const auto found = std::ranges::find(states, state, [](const auto& entry) { return entry.first; });
-    if (found == states.end() && state != "start")
+    return found == states.end() ? nullptr : found->second;
+}
+
+void Animator::Begin(std::string_view state, bool loop) {
+    auto next = MotionOf(state);
+    if (!next && state == "start" && (next = MotionOf("idle"))) {
+        state = "idle";
+        loop = true;
+    }
+    if (!next && state != "start")
         Log::Error("The animator of \"" + Owner().Name() + "\" has no state \"" + std::string(state) + "\"");
     current = state;
-    motion = found == states.end() ? nullptr : found->second;
+    motion = std::move(next);
     time = 0;
     begunIn = Clock::Frame();
     playing = motion != nullptr;
@@ -117,6 +126,7 @@ void Animator::OnAnimate() {
     if (!playing || begunIn == Clock::Frame()) return;
     time += clock == Time::Game ? Clock::Delta() : Clock::RealDelta();
     if (time >= motion->length) {
+        if (current == "start" && MotionOf("idle")) return Begin("idle", true);
         playing = looping;
         time = looping && motion->length > 0 ? std::fmod(time, motion->length) : motion->length;
     }

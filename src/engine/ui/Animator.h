@@ -16,8 +16,8 @@ struct Motion;
 /// Moves its object and those below it by shared motions. The layout names its states and their motions:
 /// `<Animator start="pop-in" hide="pop-out"/>`.
 ///
-/// Whenever it is shown, it begins the state "start". It writes to its objects only while a motion runs; in between
-/// they belong to everybody else.
+/// Whenever it is shown, it begins the state "start", and afterwards loops "idle" if it has one. It writes to its
+/// objects only while a motion runs; in between they belong to everybody else.
 class Animator final : public Component {
 public:
     enum class Time { Real, Game };
@@ -42,6 +42,8 @@ public:
 private:
     struct Target;
 
+    /// None for a state that the layout doesn't name.
+    std::shared_ptr<const Motion> MotionOf(std::string_view state) const;
     void Begin(std::string_view state, bool loop);
     void Show();
 

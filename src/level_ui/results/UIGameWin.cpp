@@ -37,7 +37,6 @@ void UIGameWin::OnEnable() {
 
     btnAds->Owner().SetActive(!APILevelSupport::IsReplayLevel && GameplayManager::Instance()->IsAllowedAdsButton());
     SetLevelName(*txtLevel, level.CurrentLevel, level.CurrentClass);
-    for (int i = 0; i < starsWon.Count(); ++i) starsWon[i]->SetActive(i < level.CurrentClass);
     for (const auto& coin : coins) coin->sprite = CoinPicture(level.CurrentRestaurant);
 }
 
@@ -51,68 +50,88 @@ void UIGameWin::InitBtnEvents() {
     btnAds->Clicked.Set(this, &UIGameWin::OnClickButtonAds);
 }
 
-/// The banner comes and goes by itself.
+/// The banner comes and goes by itself, or with a tap. One that was still meant for the kitchen doesn't count.
 void UIGameWin::OnShowAnimation() {
     banner->SetActive(true);
+    Delay(this, 0.5, [this] { backdrop->Click.Set(this, &UIGameWin::ShowPanel); }).Real();
     Delay(this, 1.5, [this] { ShowPanel(); }).Real();
 }
 
 void UIGameWin::ShowPanel() {
+    if (panelWin->IsActive()) return;
     AudioManager::PlayMusicNormal(TypeAudio::Game_WinAdd);
     banner->SetActive(false);
     panelWin->SetActive(true);
     root->SetScale(GameUtils::IsScreenIpad() ? 0.9f : 1);
     characterWin->SetActive(!GameUtils::IsScreenIpad());
-    Delay(this, 0.45, [this] { ShowResult(); }).Real();
+    Run(ShowStars());
+}
+
+/// One after the other, each a note higher. Then the coins.
+Routine UIGameWin::ShowStars() {
+    static constexpr TypeAudio notes[]{TypeAudio::Combo3, TypeAudio::Combo4, TypeAudio::Combo5};
+    const int won = std::min(GameplayManager::Level->CurrentClass, stars.Count());
+    co_await RealSeconds(0.25);
+    for (int i = 0; i < won; ++i) {
+        stars[i]->SetActive(true);
+        AudioManager::PlayMusicNormal(notes[i]);
+        co_await RealSeconds(0.2);
+    }
+    ShowResult();
 }
 
 void UIGameWin::ShowResult() {
     const bool isReplay = APILevelSupport::IsReplayLevel;
     replayScore->SetActive(isReplay);
     normalScore->SetActive(!isReplay);
-    Run(isReplay ? CompareWithBest() : CountCoins(GameplayManager::Level->Coin));
-    if (!isReplay) OpenLuckyBox();
+    if (isReplay) return CompareWithBest();
+    CountCoins();
+    OpenLuckyBox();
 }
 
-/// The last stage of a level brings a present.
+/// The last stage of a level brings a present. It lies over the coins, so they are counted again after it.
 void UIGameWin::OpenLuckyBox() {
     const LevelState& level = *GameplayManager::Level;
     if (level.CurrentClass != APIItemMapSupport::GetMaxStageRestaurant(level.CurrentRestaurant)) return;
     UIUtils::CreateGiftBox(
         GameUtils::RandomByWeight(GameConfigManager::Instance()->tableLucky.rewards),
-        {.autoPlay = true,
+        {.onClaimCb =
+             [popup = Ref(this)] {
+                 if (popup) popup->CountCoins();
+             },
+         .autoPlay = true,
          .addImmediately = true,
          .updateImmediately = false,
          .analyticDatas = {{"change_type", std::string("LUCKY_BOX")}, {"location", std::string("GAMEPLAY")}},
          .orderInLayer = -1});
 }
 
-Routine UIGameWin::CountCoins(int amount) {
+void UIGameWin::CountCoins() {
+    const int amount = GameplayManager::Level->Coin * (txtX2->IsActive() ? 2 : 1);
     tipRoot->SetActive(false);
     comboRoot->SetActive(false);
-    UIUtils::OnPlayCountAnimation(0, amount, 1.5, txtCoinEarn, "+");
-    co_await RealSeconds(1.5);
-
-    const GameplayManager& level = *GameplayManager::Instance();
-    if (!level.IsMode(MODE_GAMEPLAY::LIKE) && !level.IsMode(MODE_GAMEPLAY::SERVED_FOOD)) {
-        txtTip->SetText("+" + std::to_string(GameplayManager::Level->CoinByTips));
-        tipRoot->SetActive(true);
-        co_await RealSeconds(0.25);
-    }
-    txtCombo->SetText("+" + std::to_string(GameplayManager::Level->CoinByCombo));
-    comboRoot->SetActive(true);
+    counting.Cancel();
+    counting = UIUtils::OnPlayCountAnimation(0, amount, 1.5, txtCoinEarn, "+", [this] { ShowTipsAndCombos(); });
 }
 
-Routine UIGameWin::CompareWithBest() {
+void UIGameWin::ShowTipsAndCombos() {
+    coinSum->Play("counted");
+    const GameplayManager& level = *GameplayManager::Instance();
+    txtTip->SetText("+" + std::to_string(GameplayManager::Level->CoinByTips));
+    tipRoot->SetActive(!level.IsMode(MODE_GAMEPLAY::LIKE) && !level.IsMode(MODE_GAMEPLAY::SERVED_FOOD));
+    Delay(this, 0.25, [this] {
+        txtCombo->SetText("+" + std::to_string(GameplayManager::Level->CoinByCombo));
+        comboRoot->SetActive(true);
+    }).Real();
+}
+
+void UIGameWin::CompareWithBest() {
     const int now = GameplayManager::Level->Coin, best = APILevelSupport::lastLevelPlayedScore;
     txtLastScore->SetText(std::to_string(best));
     txtExtraRewards->SetText("+" + std::to_string(now - best));
     extraComboRewards->SetActive(now > best);
     imgScoreArrow->sprite = now > best ? *sprArrowUp : *sprArrowDown;
-    imgScoreArrow->Owner().SetActive(false);
-    UIUtils::OnPlayCountAnimation(0, now, 1, txtNewScore);
-    co_await RealSeconds(1);
-    imgScoreArrow->Owner().SetActive(true);
+    UIUtils::OnPlayCountAnimation(0, now, 1, txtNewScore, "", [this] { imgScoreArrow->Owner().SetActive(true); });
 }
 
 void UIGameWin::OnClickButtonAds() {
@@ -130,8 +149,7 @@ void UIGameWin::DoubleCoins() {
     btnAds->Owner().SetActive(false);
     txtX2->SetActive(true);
     const LevelState& level = *GameplayManager::Level;
-    StopRoutines();
-    Run(CountCoins(2 * level.Coin));
+    CountCoins();
     DataManager::Instance()->AddRestaurantCoins(
         level.CurrentRestaurant, level.Coin,
         {{"change_type", std::string("DOUBLE_COIN")}, {"location", std::string("GAMEPLAY")}});

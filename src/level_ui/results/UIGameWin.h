@@ -1,6 +1,8 @@
 #pragma once
 
+#include "engine/ui/Animator.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/TapArea.h"
 #include "engine/ui/Text.h"
 #include "framework/ui/UIPopWindows.h"
 
@@ -18,27 +20,31 @@ protected:
     void OnShowAnimation() override;
 
 private:
-    void ShowStars();
     void ShowPanel();
+    Routine ShowStars();
     void ShowResult();
     void OpenLuckyBox();
-    Routine CountCoins(int coins);
-    Routine CompareWithBest();
+    void CountCoins();
+    void ShowTipsAndCombos();
+    void CompareWithBest();
     void OnCLickButtonGreat();
     void OnClickButtonAds();
     void DoubleCoins();
 
+    Child<TapArea> backdrop{this, "backdrop"};
     Child<SceneObject> banner{this, "banner"}, panelWin{this, "panelWin"}, characterWin{this, "characterWin"};
     Child<SceneObject> parentLeader{this, "parentLeader"};  ///< where the board of the level will stand
-    Children<SceneObject> starsWon{this, "starsWon"};
+    Children<SceneObject> stars{this, "stars"};             ///< those that were won lie over grey ones
     Child<Text> txtLevel{this, "txtLevel"};
     Child<Button> btnGreat{this, "btnGreat"}, btnAds{this, "btnAds"};
     Children<Image> coins{this, "coins"};  ///< pictures of the restaurant's coin
 
     // Of a first win
     Child<SceneObject> normalScore{this, "normalScore"}, txtX2{this, "txtX2"};
+    Child<Animator> coinSum{this, "coinSum"};
     Child<Text> txtCoinEarn{this, "txtCoinEarn"}, txtTip{this, "txtTip"}, txtCombo{this, "txtCombo"};
     Child<SceneObject> tipRoot{this, "tipRoot"}, comboRoot{this, "comboRoot"};
+    Tween counting;
     // Of a replay
     Child<SceneObject> replayScore{this, "replayScore"}, extraComboRewards{this, "extraComboRewards"};
     Child<Text> txtNewScore{this, "txtNewScore"}, txtLastScore{this, "txtLastScore"};

@@ -19,11 +19,14 @@ void GameRewardController::OnStartEffect(const GameRewards& gameRewards, GiftBox
         GameUtils::SaveGameRewards(gameRewards, options.updateImmediately, options.analyticDatas,
                                    options.currencyChangeType);
 
-    overlay->Click.Add(this, &GameRewardController::ShowReward);
-    overlay->SetEnabled(!options.autoPlay);
+    box->Click.Add(this, &GameRewardController::ShowReward);
+    if (options.autoPlay)
+        Delay(this, 1, [this] { ShowReward(); }).Real();
+    else
+        overlay->Click.Add(this, &GameRewardController::ShowReward);
+    hint->SetActive(!options.autoPlay);
     btnClaim->Clicked.Add(this, [this] { Run(ClosePopup()); });
     AudioManager::PlayMusicNormal(TypeAudio::Tik_Tok);
-    Run(Wait());
     if (options.initCb) options.initCb();
 }
 
@@ -43,15 +46,7 @@ void GameRewardController::AddCells(const GameRewards& gameRewards) {
     }
     SceneObject& group = groupReward->Owner();
     groupReward->SetLines(group.ChildCount() < 9 ? 1 : 2);
-    rewards->SetScale(std::min(1.0f, (Screen::CanvasSize().x - 80) / group.Size().x));
-}
-
-/// The box swings until somebody opens it.
-Routine GameRewardController::Wait() {
-    co_await RealSeconds(1);
-    if (isOpen) co_return;
-    boxMotion->SetBool("wait", true);
-    if (options.autoPlay) ShowReward();
+    rewards->SetScale(std::min({1.35f, (Screen::CanvasSize().x - 80) / group.Size().x, 440 / group.Size().y}));
 }
 
 void GameRewardController::ShowReward() {

@@ -40,11 +40,10 @@ public:
 private:
     void AddCells(const GameRewards& gameRewards);
     void ShowReward();
-    Routine Wait();
     Routine ClosePopup();
 
     Child<Canvas> canvas{this, "."};
-    Child<TapArea> overlay{this, "overlay"};
+    Child<TapArea> overlay{this, "overlay"}, box{this, "iconLuckyBox"};
     Child<Image> iconLuckyBox{this, "iconLuckyBox"};
     Child<Animator> boxMotion{this, "iconLuckyBox"};
     Child<SceneObject> hint{this, "hint"}, particleOpen{this, "particleOpen"}, rewards{this, "rewards"};

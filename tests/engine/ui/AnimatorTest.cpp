@@ -79,6 +79,22 @@ TEST_F(AnimatorTest, ABoolLoopsItsStateThenReturnsToTheStart) {
     EXPECT_EQ(Scale(), 1);
 }
 
+TEST_F(AnimatorTest, IdlesAfterItsStart) {
+    ReadMember(*animator, "idle", "blink");
+    popup->SetActive(true);
+    Frames(3);
+    EXPECT_EQ(IconX(), 5);
+    std::vector<float> seen;
+    for (int i = 0; i < 4; ++i) {
+        Frames(1);
+        seen.push_back(IconX());
+    }
+    EXPECT_EQ(seen, (std::vector<float>{5, 9, 5, 9}));
+    animator->Play("hide");
+    Frames(9);
+    EXPECT_FALSE(animator->IsPlaying());
+}
+
 TEST_F(AnimatorTest, KeepsWhatOthersSet) {
     popup->SetActive(true);
     Frames(3);

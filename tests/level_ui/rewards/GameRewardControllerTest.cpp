@@ -51,7 +51,7 @@ TEST_F(GiftBoxTest, ItMayOpenByItselfAndGoUnclaimed) {
     options.addImmediately = false;
     UIUtils::CreateGiftBox({{{.type = REWARD_TYPE::GEM, .quantity = 5}}}, options);
     app.Run(0.5);
-    app.TapAt({0, 0});
+    app.TapAt({-700, 400});
     app.Run(0.2);
     EXPECT_EQ(Cells(), "");
     app.Run(0.5);
@@ -60,6 +60,18 @@ TEST_F(GiftBoxTest, ItMayOpenByItselfAndGoUnclaimed) {
     app.Run(1);
     EXPECT_EQ(claimed, 0);
     EXPECT_EQ(save.currency.Gems(), 0);
+}
+
+TEST_F(GiftBoxTest, WhoCantWaitOpensItOnce) {
+    options.autoPlay = true;
+    UIUtils::CreateGiftBox({{{.type = REWARD_TYPE::GEM, .quantity = 5}}}, options);
+    app.Run(0.5);
+    app.Tap("iconLuckyBox");
+    app.Run(0.3);
+    app.Tap("btnClaim");
+    app.Run(2);
+    EXPECT_EQ(claimed, 1);
+    EXPECT_FALSE(Scenes::Find<GameRewardController>());
 }
 
 /// To be looked at: as many as there are, on a narrow screen.
@@ -71,7 +83,7 @@ TEST(GiftBoxPhotos, AllKindsOfRewards) {
     GameRewards rewards;
     for (const auto& [type, name] : EnumNames<REWARD_TYPE>)
         if (type != REWARD_TYPE::COIN) rewards.config.push_back({.type = type, .quantity = 12});
-    for (const std::size_t count : {11u, 9u}) {
+    for (const std::size_t count : {11u, 9u, 5u, 2u, 1u}) {
         rewards.config.resize(count);
         UIUtils::CreateGiftBox(rewards, {.autoPlay = true});
         app.Run(2);
