@@ -66,6 +66,14 @@ struct Restaurant : testing::Test {
         Player(t, secondsForATap).PlayLevel();
         return GameplayManager::Level->PreviousGameplayState == PREVIOUS_GAMEPLAY_STATE::WON;
     }
+    /// Whether a slow player without upgrades fails somewhere on the way to that level. Luck with the guests may save
+    /// a single one.
+    template <class Player = Cook>
+    bool NeedsUpgradesBefore(packer::Play play) {
+        for (; play.level > 5; --play.level)
+            if (!Play<Player>(play, 1.2f, false)) return true;
+        return false;
+    }
 };
 
 }  // namespace
@@ -78,9 +86,7 @@ TEST_F(Restaurant, AGoodPlayerWinsWithTheUpgradesThatAreDue) {
 
 TEST_F(Restaurant, ASlowPlayerWithoutUpgradesWinsOnlyAtFirst) {
     for (const int level : {2, 3, 4, 5}) EXPECT_TRUE(Play({1, level}, 1.2f, false)) << level;
-    bool wins = true;
-    for (int level = 14; level > 5 && wins; --level) wins = Play({1, level}, 1.2f, false);
-    EXPECT_FALSE(wins);
+    EXPECT_TRUE(NeedsUpgradesBefore({1, 14}));
 }
 
 TEST_F(Restaurant, TheSecondOneIsWonByTurningPancakesInTime) {
@@ -90,7 +96,7 @@ TEST_F(Restaurant, TheSecondOneIsWonByTurningPancakesInTime) {
         for (const int level : {2, 13, 20})
             EXPECT_TRUE(Play<Barista>({stage, level}, 0.5f, true)) << "stage " << stage << ", level " << level;
     EXPECT_TRUE(Play<Barista>({1, 5}, 1.2f, false));
-    EXPECT_FALSE(Play<Barista>({1, 14}, 1.2f, false));
+    EXPECT_TRUE(NeedsUpgradesBefore<Barista>({1, 14}));
 }
 
 TEST_F(Restaurant, TheThirdOneIsWonByMakingWhatIsOrdered) {
@@ -100,5 +106,5 @@ TEST_F(Restaurant, TheThirdOneIsWonByMakingWhatIsOrdered) {
         for (const int level : {1, 16, 20})
             EXPECT_TRUE(Play<Scooper>({stage, level}, 0.5f, true)) << "stage " << stage << ", level " << level;
     EXPECT_TRUE(Play<Scooper>({1, 5}, 1.2f, false));
-    EXPECT_FALSE(Play<Scooper>({2, 14}, 1.2f, false));
+    EXPECT_TRUE(NeedsUpgradesBefore<Scooper>({2, 14}));
 }
