@@ -55,7 +55,7 @@ void BuyBoosterPopupController::Fill(const BoosterItemCfg& item) { Offer(3, item
 void BuyBoosterPopupController::OnClickBtnClose() {
     AudioManager::PlaySoundBtn();
     if (IsOnMap() || PopupManager::Instance()->IsActivePopup(UIConstants::UIGameLose)) return Close();
-    Close([] { GameplayManager::Instance()->OnActivePopup({GAMEPLAY_POPUP_TYPE::PAUSE}); });
+    CloseFor([] { GameplayManager::Instance()->OnActivePopup({GAMEPLAY_POPUP_TYPE::PAUSE}); });
 }
 
 void UIBuyBoostGameplay::InitBtnEvents() {

@@ -24,7 +24,12 @@ public:
     void OnClickBtnOutSide() override { OnClickBtnClose(); }
 
 protected:
+    /// Closes it for another popup that the action opens. The level stays in the shade meanwhile.
+    void CloseFor(Action openNext);
+
     void UpdateUI() override;
+    void OnFadeBlurShow() override;
+    void OnFadeBlurHide() override;
 
 private:
     void Hide(Action onHideDone, bool tellsDriver);

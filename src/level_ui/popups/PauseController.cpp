@@ -49,7 +49,7 @@ void PauseController::OnCloseImmediately(Action onHideDone) {
 
 void PauseController::OnPressed_Back() {
     APIManager::PlaySound(TypeAudio::Sound_Click_Button);
-    Close([] { GameplayManager::Instance()->OnPausePopupButtonPressed_Back(); });
+    CloseFor([] { GameplayManager::Instance()->OnPausePopupButtonPressed_Back(); });
 }
 
 void PauseController::OnPressed_Boost(BoosterCard& card) {
@@ -60,7 +60,7 @@ void PauseController::OnPressed_Boost(BoosterCard& card) {
     }
     APIManager::PlaySound(TypeAudio::Sound_Click_Button);
     savedPicks = Picks();
-    Close([booster = *card.type] {
+    CloseFor([booster = *card.type] {
         GameplayManager::Instance()->OnActivePopup(
             {.type = GAMEPLAY_POPUP_TYPE::BUY_BOOSTER_IN_PAUSE, .boost = booster});
     });

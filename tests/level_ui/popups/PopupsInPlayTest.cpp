@@ -114,6 +114,17 @@ TEST_F(PopupsInPlay, VolumesAreSetByBarStepAndSwitch) {
     EXPECT_NEAR(APIManager::SoundVolume(), 0.5f, 0.01f);
 }
 
+TEST_F(PopupsInPlay, ALockSaysWhenTheBoosterComes) {
+    DataManager::GetDataModel().Restaurant(1).SetLevels(4);
+    Tap("pauseButton");
+    TapBooster(0);
+    EXPECT_EQ(Text("txtMsg"), "Unlocks at level 11 of Sunny Grill");
+    TapBooster(1);
+    EXPECT_EQ(Text("txtMsg"), "Unlocks at level 9 of Sunny Grill");
+    TapBooster(1);
+    EXPECT_FALSE(Scenes::FindObject("txtMsg"));
+}
+
 TEST_F(PopupsInPlay, EachOfferSaysWhatItCosts) {
     const auto offer = [this](MODE_GAMEPLAY warning) {
         level.OnActivePopup({GAMEPLAY_POPUP_TYPE::WARNING, true, warning});
@@ -200,10 +211,14 @@ TEST_F(PopupsInPlay, WhoLeavesTheProgramFindsTheLevelPaused) {
 }
 
 TEST_F(PopupsInPlay, ARetryTakesThePickedBoosterAlong) {
-    currency.SetBooster(BOOST_TYPE::TEFLON, 2);
+    currency.SetBooster(BOOST_TYPE::TEFLON, 0);
+    currency.SetGems(36);
     currency.SetHeart(1);
     level.OnBreak(true, false);
     app.Run(0.6);
+    TapBooster(0);
+    Tap("btnBuy");
+    EXPECT_FALSE(IsOpen(UIConstants::UIPauseGame));
     TapBooster(0);
     Tap("btnRetry");
     EXPECT_TRUE(IsOpen(UIConstants::UIBuyHeart));
@@ -213,5 +228,5 @@ TEST_F(PopupsInPlay, ARetryTakesThePickedBoosterAlong) {
     TapTwice("btnRetry");
     EXPECT_TRUE(state.LevelStarted);
     EXPECT_TRUE(state.IsUsingBoost_Teflon);
-    EXPECT_EQ(currency.GetBooster(BOOST_TYPE::TEFLON), 1);
+    EXPECT_EQ(currency.GetBooster(BOOST_TYPE::TEFLON), 2);
 }
