@@ -1,7 +1,6 @@
 #include "packer/Inspection.h"
 
-#include <algorithm>
-#include <cctype>
+#include <map>
 
 #include "engine/assets/Paths.h"
 #include "engine/assets/Resources.h"
@@ -10,17 +9,21 @@
 #include "engine/scene/App.h"
 #include "engine/scene/Binding.h"
 #include "engine/scene/Template.h"
+#include "engine/storage/Files.h"
 #include "engine/ui/Markup.h"
-#include "engine/ui/Terms.h"
 #include "framework/ui/UIPopWindows.h"
 #include "packer/Faults.h"
+#include "packer/SourceObject.h"
+#include "packer/Texts.h"
 
 namespace packer {
 
 using namespace engine;
 
+namespace {
+
 /// Takes "ui/Map/UIMsgBox.xml:12: what is wrong" apart.
-static void AddLogged(std::string_view line, Faults& faults) {
+void AddLogged(std::string_view line, Faults& faults) {
     const std::size_t colon = line.find(": ");
     std::string file(line.substr(0, colon)), entry = "content";
     if (const std::size_t number = file.rfind(':'); number != file.npos) {
@@ -30,34 +33,63 @@ static void AddLogged(std::string_view line, Faults& faults) {
     faults.Add(file, entry, colon == line.npos ? line : line.substr(colon + 2));
 }
 
-/// What only shows when a screen is opened: parts that its components need, and texts.
-static void CheckTree(SceneObject& tree, const std::string& file, Faults& faults) {
-    const std::string entry = "\"" + tree.Name() + "\"";
-    for (const auto& component : tree.Components()) {
-        for (Binding* binding : component->Bindings()) {
-            try {
-                binding->Resolve(*component);
-            } catch (const Error& error) {
-                faults.Add(file, entry, error.what());
-            }
-            const auto* term =
-                binding->Name() == std::string_view("term") ? dynamic_cast<Field<std::string>*>(binding) : nullptr;
-            if (term && !term->Get().empty() && !Terms::Known(term->Get()))
-                faults.Add(file, entry, "there is no text for the term \"" + term->Get() + "\"");
-        }
-        if (const auto* items = dynamic_cast<const Items*>(component.get()))
-            for (const auto& item : items->All())
-                for (const auto& root : item.second->Build()) CheckTree(*root, file, faults);
-    }
-    for (const auto& child : tree.OwnChildren()) CheckTree(*child, file, faults);
-}
+/// Finds in the layouts what only shows when they are opened.
+class ScreenCheck {
+public:
+    ScreenCheck(const JsonValue& terms, Faults& to) : faults(to), texts(terms) {}
 
-/// The analytics call each popup by a code of its own.
-static void CheckPopup(const SceneObject& root, const std::string& file, const Bundle& bundle, Faults& faults) {
-    const auto markup = [&] { return Markup::Parse(AsText(bundle.Read(file)), file); };
-    if (root.Get<UIPopWindows>() && markup().Get("key_code").empty())
-        faults.Add(file, "\"" + root.Name() + "\"", "a popup needs a key_code");
-}
+    void Check(const std::string& name) {
+        Bundle& bundle = *Resources::BundleOf(name);
+        const auto layout = bundle.GetAny(name).As<Template>();
+        if (!layout) return;
+        file = bundle.FileOf(name);
+        for (const auto& root : layout->Build()) {
+            CheckTree(*root);
+            if (root->Get<UIPopWindows>()) CheckPopup(*root, Markup::Parse(AsText(bundle.Read(file)), file));
+        }
+    }
+
+private:
+    Place At(const SceneObject& object) const { return {file, "\"" + object.Name() + "\"", &faults}; }
+
+    /// Parts that components need, and texts
+    void CheckTree(SceneObject& tree) {
+        for (const auto& component : tree.Components()) {
+            for (Binding* binding : component->Bindings()) {
+                try {
+                    binding->Resolve(*component);
+                } catch (const Error& error) {
+                    At(tree).Fault(error.what());
+                }
+                const auto* term =
+                    binding->Name() == std::string_view("term") ? dynamic_cast<Field<std::string>*>(binding) : nullptr;
+                if (term && !term->Get().empty()) texts.Expect(term->Get(), At(tree));
+            }
+            if (const auto* items = dynamic_cast<const Items*>(component.get()))
+                for (const auto& item : items->All())
+                    for (const auto& root : item.second->Build()) CheckTree(*root);
+        }
+        for (const auto& child : tree.OwnChildren()) CheckTree(*child);
+    }
+
+    /// Popups are opened by their names alone, and the analytics call each by a code of its own.
+    void CheckPopup(const SceneObject& root, const Markup& layout) {
+        if (layout.Get("key_code").empty()) At(root).Fault("a popup needs a key_code");
+        const auto [other, isNew] = popups.try_emplace(root.Name(), file);
+        if (!isNew) At(root).Fault("assets/" + other->second + " is a popup of that name, too");
+        // What was won or lost is taken note of by the buttons that lead on.
+        if (root.Name() == "UIGameWin" || root.Name() == "UIGameLose")
+            for (const char* button : {"btnClose", "btnOutSide"})
+                if (root.Find(button)) At(root).Fault(std::string("it must not have ") + button);
+    }
+
+    Faults& faults;
+    const Texts texts;
+    std::string file;                           // whose layout is looked at
+    std::map<std::string, std::string> popups;  // their files by name
+};
+
+}  // namespace
 
 void InspectContent(const std::filesystem::path& content, Faults& faults) {
     App app;
@@ -69,16 +101,9 @@ void InspectContent(const std::filesystem::path& content, Faults& faults) {
     Paths::Set({}, content);
     Resources::Begin(content);
     Resources::Styles();
-    for (const std::string& name : Resources::Names()) {
-        Bundle& bundle = *Resources::BundleOf(name);
-        const auto layout = bundle.GetAny(name).As<Template>();
-        if (!layout) continue;
-        const std::string file = bundle.FileOf(name);
-        for (const auto& root : layout->Build()) {
-            CheckTree(*root, file, faults);
-            CheckPopup(*root, file, bundle, faults);
-        }
-    }
+    const std::filesystem::path terms = content / "texts/en.json";
+    ScreenCheck screens(Files::Exists(terms) ? ParseJson(Files::ReadText(terms)) : JsonValue(), faults);
+    for (const std::string& name : Resources::Names()) screens.Check(name);
     Log::SetEcho(true);
 }
 

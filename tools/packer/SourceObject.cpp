@@ -1,6 +1,7 @@
 #include "packer/SourceObject.h"
 
 #include <algorithm>
+#include <cctype>
 
 #include "engine/base/Nearest.h"
 #include "packer/Faults.h"
@@ -12,6 +13,18 @@ using engine::JsonValue;
 using engine::Vec2;
 
 void Place::Fault(std::string_view what) const { faults->Add(file, entry, what); }
+
+void Place::ExpectOneOf(const std::vector<std::string_view>& known, std::string_view name,
+                        std::string_view kind) const {
+    if (std::ranges::find(known, name) == known.end())
+        Fault("there is no " + std::string(kind) + " \"" + std::string(name) + "\"" + engine::DidYouMean(name, known));
+}
+
+void Place::ExpectPlain(std::string_view name) const {
+    const auto isPlain = [](unsigned char letter) { return std::isalnum(letter) || letter == '_' || letter == '-'; };
+    if (name.empty() || !std::ranges::all_of(name, isPlain))
+        Fault("the name \"" + std::string(name) + "\" may only have letters, digits, \"_\" and \"-\"");
+}
 
 void ReadValue(const JsonValue& from, float& to) { to = static_cast<float>(from.Number()); }
 void ReadValue(const JsonValue& from, int& to) { to = from.Int(); }

@@ -21,6 +21,13 @@ struct Place {
     Faults* faults;
 
     void Fault(std::string_view what) const;
+    /// Reports a name that none of these has: 'there is no state "coocked"; did you mean "cooked"?'
+    void ExpectOneOf(const std::vector<std::string_view>& known, std::string_view name, std::string_view kind) const;
+    void ExpectOneOf(const std::vector<std::string>& known, std::string_view name, std::string_view kind) const {
+        ExpectOneOf(std::vector<std::string_view>(known.begin(), known.end()), name, kind);
+    }
+    /// Reports a name that can't be part of a path.
+    void ExpectPlain(std::string_view name) const;
 };
 
 // The forms of plain values. Each throws an error that says what it expected.

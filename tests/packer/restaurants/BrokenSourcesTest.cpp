@@ -1,51 +1,49 @@
 #include <gtest/gtest.h>
 
+#include <cstdio>
+
 #include "engine/storage/Files.h"
 #include "packer/Content.h"
-#include "packer/Faults.h"
 #include "support/TestFolder.h"
 
-using namespace packer;
 namespace Files = engine::Files;
 namespace fs = std::filesystem;
 
 namespace {
 
-/// The game's own kitchens and tables, to be broken.
+/// The game's own sources, to be broken, beside what was made of them.
 struct BrokenSources : testing::Test {
     TestFolder folder;
-    const fs::path sources = fs::read_symlink("/proc/self/exe").parent_path() / "../../assets";
-    const ContentPlaces places{folder / "assets", FindModules(), folder / "content"};
+    const fs::path programs = fs::read_symlink("/proc/self/exe").parent_path();
 
     BrokenSources() {
-        for (const char* part : {"customers.json", "restaurants", "skeletons/customer.json", "sounds/effects.json",
-                                 "tables", "texts", "ui/motions.json", "versions.json"}) {
-            Files::MakeFolder((places.sources / part).parent_path());
-            fs::copy(sources / part, places.sources / part, fs::copy_options::recursive);
-        }
-        Files::WriteText(places.sources / "ui/styles.xml", "<styles/>");
+        Files::Copy(programs / "../../assets", folder / "assets");
+        for (const char* made : {"content", "content.stamp", "packs"}) Files::Copy(programs / made, folder / made);
+        fs::create_directory_symlink(packer::FindModules(), folder / "node_modules");
     }
 
     void Replace(const std::string& file, const std::string& from, const std::string& to) {
-        std::string text = Files::ReadText(places.sources / file);
+        std::string text = Files::ReadText(folder / "assets" / file);
         const std::size_t at = text.find(from);
         ASSERT_NE(at, text.npos) << from;
-        Files::WriteText(places.sources / file, text.replace(at, from.size(), to));
+        Files::WriteText(folder / "assets" / file, text.replace(at, from.size(), to));
     }
-    std::string Check() {
-        Faults faults;
-        BuildContent(places, faults);
-        std::string all;
-        for (const std::string& fault : faults.All()) all += fault + "\n";
-        return all;
+
+    /// What the program says, and whether it ended well.
+    std::pair<std::string, bool> Build() {
+        const std::string command =
+            "cd '" + folder.path.string() + "' && '" + (programs / "packer").string() + "' build --out content 2>&1";
+        FILE* const output = popen(command.c_str(), "r");
+        std::string said;
+        for (int letter = fgetc(output); letter != EOF; letter = fgetc(output)) said += static_cast<char>(letter);
+        return {said, pclose(output) == 0};
     }
 };
 
 }  // namespace
 
 TEST_F(BrokenSources, AreRefusedAllInOneRun) {
-    ASSERT_EQ(Check(), "");
-    const auto made = fs::last_write_time(places.content / "index.json");
+    const auto made = fs::last_write_time(folder / "content/index.json");
     struct Case {
         const char *file, *from, *to, *fault;
     };
@@ -72,9 +70,19 @@ TEST_F(BrokenSources, AreRefusedAllInOneRun) {
          "levels.json: dishes: an order has one to three of them"},
         {"restaurants/1-grill/upgrades.json", "[\"cola\", 1, 12],", "",
          "upgrades.json: cola: nobody is told to buy its level 3"},
+        {"tables/table_daily_task.json", "\"excludeItem\": [13, 22]", "\"excludeItem\": [22]",
+         "table_daily_task.json: task 4: excludeItem must name 13, which counts the same"},
+        {"tables/table_booster.json", "\"teflon_booster\"", "\"teflon_boster\"",
+         "Booster/teflon: there is no picture in \"commonAtlas\" called \"teflon_boster\"; did you mean "
+         "\"teflon_booster\"?"},
+        {"tables/tutorials.json", "\"showBubbleID\": \"lost_heart\"", "\"pauseClock\": \"TRUE\"",
+         "tutorials.json: level 2, stage 0: pauseClock: the clock runs by then"},
+        {"sounds/effects.json", "\"Sound_Error\"", "\"Sound_Eror\"",
+         "effects.json: sounds: there is no sound \"Sound_Error\"; did you mean \"Sound_Eror\"?"},
     };
     for (const Case& each : cases) Replace(each.file, each.from, each.to);
-    const std::string faults = Check();
+    const auto [faults, isWell] = Build();
+    EXPECT_FALSE(isWell);
     for (const Case& each : cases) EXPECT_NE(faults.find(each.fault), faults.npos) << each.fault << " in\n" << faults;
-    EXPECT_EQ(fs::last_write_time(places.content / "index.json"), made);
+    EXPECT_EQ(fs::last_write_time(folder / "content/index.json"), made);
 }

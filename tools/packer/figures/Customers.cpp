@@ -45,6 +45,7 @@ struct Customer {
 Customer ReadCustomer(const JsonValue& from, const Place& place) {
     Customer customer;
     customer.name = place.entry;
+    place.ExpectPlain(customer.name);
     SourceObject in(from, place);
     in("head", customer.head)("eyes", customer.eyes)("male", customer.male)("smiles", customer.smiles);
     in("skins", customer.skins);

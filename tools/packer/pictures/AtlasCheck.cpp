@@ -1,11 +1,11 @@
 #include <algorithm>
-#include <cctype>
 
 #include "engine/base/Nearest.h"
 #include "packer/Faults.h"
 #include "packer/pictures/Atlas.h"
 #include "packer/pictures/SpriteArtist.h"
 #include "packer/pictures/Supplies.h"
+#include "packer/SourceObject.h"
 
 namespace packer {
 
@@ -72,9 +72,7 @@ private:
 }  // namespace
 
 void CheckAtlas(const AtlasSource& source, Supplies& supplies, Faults& faults) {
-    const auto isPlain = [](char c) { return std::isalnum(static_cast<unsigned char>(c)) || c == '_' || c == '-'; };
-    if (source.name.empty() || !std::ranges::all_of(source.name, isPlain))
-        faults.Add(source.file, "atlas", "its files need a name of letters, digits, _ and -");
+    Place{source.file, "atlas", &faults}.ExpectPlain(source.name);
     const SpriteArtist artist(source, supplies);
     for (const SpriteSource& sprite : source.sprites) {
         if (!SpriteCheck(source, supplies.set, sprite, faults).Passes()) continue;

@@ -9,6 +9,19 @@ namespace packer {
 
 using engine::JsonValue;
 
+std::vector<std::string> Kitchen::ItemNames() const {
+    std::vector<std::string> names;
+    for (const KitchenItem& item : items) names.push_back(item.Name());
+    return names;
+}
+
+std::vector<std::string> Kitchen::DishNames() const {
+    std::vector<std::string> names;
+    for (const MenuItem& item : menu)
+        for (const Dish& form : item.forms) names.push_back(form.name);
+    return names;
+}
+
 const KitchenItem* Kitchen::Find(const std::string& item) const {
     const auto found = std::ranges::find(items, item, &KitchenItem::Name);
     return found == items.end() ? nullptr : &*found;

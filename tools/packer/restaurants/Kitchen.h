@@ -64,6 +64,8 @@ struct Kitchen {
     std::vector<MenuItem> menu;
     std::vector<KitchenItem> items;
 
+    std::vector<std::string> ItemNames() const;
+    std::vector<std::string> DishNames() const;  ///< in all forms
     /// None for an unknown name.
     const KitchenItem* Find(const std::string& item) const;
     KitchenItem* Find(const std::string& item) { return const_cast<KitchenItem*>(std::as_const(*this).Find(item)); }

@@ -12,13 +12,6 @@ namespace packer {
 
 namespace {
 
-/// Names that become parts of paths.
-void CheckPlain(const std::string& name, const Place& place) {
-    const auto isPlain = [](unsigned char letter) { return std::isalnum(letter) || letter == '_' || letter == '-'; };
-    if (name.empty() || !std::ranges::all_of(name, isPlain))
-        place.Fault("the name may only have letters, digits, \"_\" and \"-\"");
-}
-
 /// What can go wrong within one item.
 class ItemCheck {
 public:
@@ -30,9 +23,10 @@ public:
           place{kitchen.file, theItem.Name(), kitchen.faults} {}
 
     void Run() {
-        CheckPlain(item.Name(), place);
+        place.ExpectPlain(item.Name());
         CheckPlaces();
         CheckClock();
+        CheckTimes();
         CheckOrder();
         CheckRanks();
         CheckBurning();
@@ -58,14 +52,20 @@ private:
         if (const auto& screens = records.specificScreenConfigData)
             if (std::ranges::any_of(screens->infos, &SpecificScreenConfigInfo::removeIt))
                 place.Fault("SpecificScreenConfig: what has a clock must be there on every screen");
-        const UpgradeLine* line = upgrades.Find(records.showFoodTimerData->playTimeByItem);
+    }
+
+    void CheckTimes() {
+        const auto& clock = records.showFoodTimerData;
+        if (!clock && item.timesBy.empty()) return;
+        const UpgradeLine* line = upgrades.Find(clock ? clock->playTimeByItem : item.timesBy);
         if (!line) return place.Fault("timesBy: no upgrade says how long it takes");
-        const auto isTimed = [](const std::vector<int>& seconds) {
-            return !seconds.empty() && std::ranges::min(seconds) > 0;
+        const auto expect = [&](const std::vector<int>& seconds, const std::string& what) {
+            if (seconds.empty() || std::ranges::min(seconds) <= 0)
+                place.Fault("timesBy: \"" + line->name + "\" must have times above 0 for " + what);
         };
-        for (const ShowFoodTimerInfo& info : records.showFoodTimerData->configs)
-            if (!isTimed(info.type == FOOD_TIMER_TYPE::COOKED ? line->burn : line->cook))
-                place.Fault("ShowFoodTimer: \"" + line->name + "\" has no time for \"" + info.animName + "\"");
+        if (!clock) return expect(line->cook, "its animations");
+        for (const ShowFoodTimerInfo& info : clock->configs)
+            expect(info.type == FOOD_TIMER_TYPE::COOKED ? line->burn : line->cook, "\"" + info.animName + "\"");
     }
 
     /// After the flow they would see the next state.
@@ -117,7 +117,7 @@ private:
 };
 
 void CheckGuests(const Kitchen& kitchen, const Place& place) {
-    for (const std::string& guest : kitchen.guests) CheckPlain(guest, {place.file, "guests", place.faults});
+    for (const std::string& guest : kitchen.guests) Place{place.file, "guests", place.faults}.ExpectPlain(guest);
     if (kitchen.guests.size() <= kitchen.seats.size())
         place.faults->Add(place.file, "guests", "there must be more of them than seats");
 }

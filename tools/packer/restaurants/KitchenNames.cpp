@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/base/Nearest.h"
 #include "packer/figures/SkeletonSources.h"
 #include "packer/restaurants/MeltingStates.h"
 #include "packer/restaurants/Restaurant.h"
@@ -33,6 +32,15 @@ KitchenNames KitchenNames::Read(const Source& source, const Kitchen& kitchen) {
     return names;
 }
 
+Names KitchenNames::StatesOf(const KitchenItem& item) const {
+    Names states;
+    if (const auto& collection = item.records.collectionItemData)
+        for (const CollectionStateDefinition& each : collection->definitions) states.push_back(each.stateName);
+    else if (const auto skeleton = animations.find(item.Name()); skeleton != animations.end())
+        states = skeleton->second;
+    return states;
+}
+
 namespace {
 
 /// Goes through the records of one item.
@@ -55,16 +63,12 @@ public:
     }
 
 private:
+    /// An empty name stands for none.
     void Expect(const std::string& name, const Names& all, const std::string& kind) {
-        if (name.empty() || std::ranges::find(all, name) != all.end()) return;
-        place.Fault("there is no " + kind + " \"" + name + "\"" + engine::DidYouMean(name, {all.begin(), all.end()}));
+        if (!name.empty()) place.ExpectOneOf(all, name, kind);
     }
 
-    void Item(const std::string& name) {
-        Names all;
-        for (const KitchenItem& each : restaurant.kitchen.items) all.push_back(each.Name());
-        Expect(name, all, "item");
-    }
+    void Item(const std::string& name) { Expect(name, restaurant.kitchen.ItemNames(), "item"); }
 
     void Line(const std::string& name) {
         Names all;
@@ -78,13 +82,7 @@ private:
         const KitchenItem* owner = of.empty() ? &item : restaurant.kitchen.Find(of);
         if (!owner || (owner->graphic.IsSpine() && !known.animations.contains(of.empty() ? item.Name() : of)))
             return;  // reported as a missing item or skeleton
-        Names states;
-        if (owner->records.collectionItemData)
-            for (const CollectionStateDefinition& each : owner->records.collectionItemData->definitions)
-                states.push_back(each.stateName);
-        else if (const auto skeleton = known.animations.find(owner->Name()); skeleton != known.animations.end())
-            states = skeleton->second;
-        Expect(state, states, "state of \"" + owner->Name() + "\" called");
+        Expect(state, known.StatesOf(*owner), "state of \"" + owner->Name() + "\" called");
     }
 
     void CheckPictures() {
@@ -94,8 +92,10 @@ private:
             for (const auto& skeleton : known.animations) skeletons.push_back(skeleton.first);
             Expect(item.Name(), skeletons, "skeleton");
         } else if (const auto& collection = records.collectionItemData) {
-            for (const CollectionItemPieceInfo& piece : collection->pieces)
+            for (const CollectionItemPieceInfo& piece : collection->pieces) {
                 Expect(piece.atlasName, known.pictures, "picture");
+                Line(piece.upgradeIndexFromItem);
+            }
         } else {
             const std::string& name = graphic.atlasSpriteName.empty() ? item.Name() : graphic.atlasSpriteName;
             if (graphic.upgradesNumber == 1) Expect(name, known.pictures, "picture");
@@ -135,16 +135,13 @@ private:
             }
     }
 
-    void Dish(const std::string& name) {
-        Names all;
-        for (const MenuItem& entry : restaurant.kitchen.menu)
-            for (const packer::Dish& form : entry.forms) all.push_back(form.name);
-        Expect(name, all, "dish");
-    }
+    void Dish(const std::string& name) { Expect(name, restaurant.kitchen.DishNames(), "dish"); }
 
     void CheckStates() {
-        if (const auto& creation = records.creationSpineStateData)
+        if (const auto& creation = records.creationSpineStateData) {
+            Line(creation->upgradeIndexFromItemName);
             for (const SpineStateByUpgradeLevelInfo& state : creation->creationStates) State(state.animationName);
+        }
         if (const auto& flow = records.stateFlowData)
             for (const StateFlowInfo& step : flow->flows) State(step.fromAnimation), State(step.toAnimation);
         if (const auto& clock = records.showFoodTimerData) {
@@ -173,14 +170,24 @@ private:
                 Item(creation.createItemName);
                 State(creation.ownerAnimationName);
             }
-        if (records.imageMeaningData) Line(records.imageMeaningData->meaning.referenceItem);
+        if (records.upgradePositions) Line(records.upgradePositions->upgradeIndexFromItemName);
+        if (const auto& icon = records.imageMeaningData) {
+            const KitchenItem* shown = restaurant.kitchen.Find(icon->meaning.referenceItem);
+            if (!shown || shown->line.empty())
+                place.Fault("ImageMeaning: \"" + icon->meaning.referenceItem + "\" is no item with an upgrade");
+        }
         if (records.coupleData)
             Position(records.coupleData->info.linkedItemName, records.coupleData->info.indexOfLinkedItemName);
         if (records.samePositionData)
-            for (const SamePositionInfo& same : records.samePositionData->infos)
+            for (const SamePositionInfo& same : records.samePositionData->infos) {
+                Position(item.Name(), same.index);
                 for (const SamePositionWith& with : same.withs) Position(with.itemName, with.index);
+            }
         if (records.splitData)
-            for (const SplitInfo& split : records.splitData->info) Position(split.itemName, split.itemIndex);
+            for (const SplitInfo& split : records.splitData->info) {
+                Position(split.itemName, split.itemIndex);
+                for (const int index : split.thisIndexes) Position(item.Name(), index);
+            }
     }
 
     void Position(const std::string& name, int index) {

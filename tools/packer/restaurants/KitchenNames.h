@@ -8,6 +8,7 @@ namespace packer {
 
 class Source;
 struct Kitchen;
+struct KitchenItem;
 struct Place;
 struct Restaurant;
 
@@ -18,6 +19,8 @@ struct KitchenNames {
 
     /// From the sources beside the kitchen and from those that all share.
     static KitchenNames Read(const Source& source, const Kitchen& kitchen);
+    /// The states that it can be in: its animations, or what it is put together to.
+    std::vector<std::string> StatesOf(const KitchenItem& item) const;
 };
 
 /// Reports each name in the records that stands for nothing.

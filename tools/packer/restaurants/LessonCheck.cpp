@@ -1,14 +1,14 @@
 #include "packer/restaurants/LessonCheck.h"
 
 #include <algorithm>
-#include <set>
 
 #include "data/tables/StoreTables.h"
 #include "engine/base/EnumNames.h"
-#include "engine/base/Nearest.h"
-#include "packer/Faults.h"
+#include "packer/restaurants/KitchenNames.h"
 #include "packer/restaurants/Restaurant.h"
 #include "packer/Source.h"
+#include "packer/SourceObject.h"
+#include "packer/Texts.h"
 
 namespace packer {
 
@@ -24,74 +24,112 @@ bool FitTogether(const std::vector<TutorialFocusModel>& holes) {
 class LessonCheck {
 public:
     LessonCheck(const TutorialData& all, const Restaurant* ofRestaurant, const Source& from)
-        : lessons(all), restaurant(ofRestaurant), source(from) {}
+        : lessons(all), restaurant(ofRestaurant), source(from) {
+        if (restaurant) known = KitchenNames::Read(source, restaurant->kitchen);
+    }
 
     void Run() {
-        for (const TutorialBubble& bubble : lessons.bubbles) CheckBubble(bubble);
-        for (const TutorialStepsForLevel& lesson : lessons.steps) CheckSteps(lesson);
+        for (const TutorialBubble& bubble : lessons.bubbles) CheckBubble(bubble, source.At(bubble.id));
+        for (const TutorialStepsForLevel& lesson : lessons.steps) {
+            const Place place = source.At(NameOf(lesson.level, lesson.stage));
+            if (lesson.steps.empty() || !lesson.steps.back().finishTutorial)
+                place.Fault("the last step must finish the lesson");
+            for (const TutorialStep& step : lesson.steps) CheckNames(step, place);
+            CheckOffer(lesson.steps, place);
+            CheckClock(lesson.steps, place);
+        }
         if (!restaurant) return;
-        if (restaurant->id == 1 && !Teaches(1)) Fault("level 1, stage 1", "the first level needs a lesson");
+        if (restaurant->id == 1 && !Teaches(1)) source.Fault(NameOf(1, 1), "the first level needs a lesson");
         CheckBoosters();
     }
 
 private:
-    void Fault(const std::string& entry, const std::string& what) { source.Fault(entry, what); }
+    static std::string NameOf(int level, int stage) {
+        return "level " + std::to_string(level) + ", stage " + std::to_string(stage);
+    }
 
     bool Teaches(int level) const {
         return std::ranges::any_of(lessons.steps,
                                    [&](const auto& lesson) { return lesson.level == level && lesson.stage == 1; });
     }
 
-    void CheckBubble(const TutorialBubble& bubble) {
-        const std::string term = "Tutorial/" + bubble.localTextCode;
-        if (!bubble.notShowBubble && !texts.contains(term))
-            Fault(bubble.id, "there is no text for the term \"" + term + "\"");
-        for (const TutorialFocusModel& hole : bubble.focuses) {
-            if (hole.positionType != TutorialFocusPositionType::Item || !restaurant) continue;
-            std::vector<std::string_view> items;
-            for (const KitchenItem& item : restaurant->kitchen.items) items.push_back(item.Name());
-            if (std::ranges::find(items, hole.itemName) == items.end())
-                Fault(bubble.id,
-                      "there is no item \"" + hole.itemName + "\"" + engine::DidYouMean(hole.itemName, items));
-        }
-        if (!FitTogether(bubble.focuses)) Fault(bubble.id, "two holes are Circle1 with Circle2 or with Rect1");
+    void CheckBubble(const TutorialBubble& bubble, const Place& place) {
+        if (!bubble.notShowBubble) texts.Expect("Tutorial/" + bubble.localTextCode, place);
+        for (const TutorialFocusModel& hole : bubble.focuses)
+            if (hole.positionType == TutorialFocusPositionType::Item) ExpectItem(hole.itemName, place);
+        if (!FitTogether(bubble.focuses)) place.Fault("two holes are Circle1 with Circle2 or with Rect1");
     }
 
-    void CheckSteps(const TutorialStepsForLevel& lesson) {
-        const std::string entry = "level " + std::to_string(lesson.level) + ", stage " + std::to_string(lesson.stage);
-        if (lesson.steps.empty() || !lesson.steps.back().finishTutorial)
-            Fault(entry, "the last step must finish the lesson");
-        std::vector<std::string_view> ids;
-        for (const TutorialBubble& bubble : lessons.bubbles) ids.push_back(bubble.id);
+    /// Those of the general lessons come in every restaurant.
+    void ExpectItem(const std::string& name, const Place& place) {
+        if (restaurant) place.ExpectOneOf(restaurant->kitchen.ItemNames(), name, "item");
+    }
+
+    void CheckNames(const TutorialStep& step, const Place& place) {
+        std::vector<std::string> bubbles;
+        for (const TutorialBubble& bubble : lessons.bubbles) bubbles.push_back(bubble.id);
+        if (!step.showBubbleID.empty()) place.ExpectOneOf(bubbles, step.showBubbleID, "bubble");
+        if (!step.playUnlockEffectItem.empty()) ExpectItem(step.playUnlockEffectItem, place);
+        if (!restaurant) return;
+        for (const OrderItems& order : step.overrideOrders)
+            for (const std::string& dish : order.item) place.ExpectOneOf(restaurant->kitchen.DishNames(), dish, "dish");
+        for (const AlreadyItem& made : step.alreadyItems) {
+            ExpectItem(made.itemName, place);
+            const KitchenItem* item = restaurant->kitchen.Find(made.itemName);
+            const auto state = [&](const std::string& name) {
+                if (item) place.ExpectOneOf(known.StatesOf(*item), name, "state of \"" + item->Name() + "\" called");
+            };
+            for (const PlaySpine& part : made.parts) state(part.name);
+            for (const PlaySpineWithConditions& part : made.partsWithConditions)
+                for (const CreateSpineWithOtherItemUpgrade& each : part.cases) {
+                    state(each.animName);
+                    for (const std::string& other : each.upgradeItemName) ExpectItem(other, place);
+                }
+        }
+    }
+
+    /// The offer to go on waits for the lesson, which has to open it.
+    static void CheckOffer(const std::vector<TutorialStep>& steps, const Place& place) {
         bool holdsBack = false;
-        for (const TutorialStep& step : lesson.steps) {
-            // The offer to go on waits for the lesson, which has to open it.
+        for (const TutorialStep& step : steps) {
             holdsBack |= step.trigger == TutorialEvent::BeforeShowWarningPopup_NMC_NMT;
             if (step.openWarningPopup == MODE_GAMEPLAY::AUTO_SELECT_TIME_OR_RUSH_HOUR) holdsBack = false;
-            if (!step.showBubbleID.empty() && std::ranges::find(ids, step.showBubbleID) == ids.end())
-                Fault(entry,
-                      "there is no bubble \"" + step.showBubbleID + "\"" + engine::DidYouMean(step.showBubbleID, ids));
         }
-        if (holdsBack) Fault(entry, "a step needs openWarningPopup AUTO_SELECT_TIME_OR_RUSH_HOUR");
+        if (holdsBack) place.Fault("a step needs openWarningPopup AUTO_SELECT_TIME_OR_RUSH_HOUR");
+    }
+
+    /// A clock that runs can't be frozen any more. It obeys the last step before it starts.
+    static void CheckClock(const std::vector<TutorialStep>& steps, const Place& place) {
+        bool isFrozen = false;
+        for (const TutorialStep& step : steps) {
+            using enum TutorialEvent;
+            const bool freezes = step.pauseClock == BOOL_EXTRA::TRUE;
+            const bool isBefore = step.trigger == SetupLevel || step.trigger == StartGameplay;
+            if (isBefore && isFrozen && !freezes) place.Fault("pauseClock: the step at StartGameplay must repeat it");
+            if (!isBefore && !isFrozen && freezes) place.Fault("pauseClock: the clock runs by then");
+            if (isBefore && (step.pauseGame != BOOL_EXTRA::USELESS || step.openPause != BOOL_EXTRA::USELESS ||
+                             step.openMenu != BOOL_EXTRA::USELESS || step.openWarningPopup != MODE_GAMEPLAY::NONE))
+                place.Fault("a step before the level runs can't pause it or open something");
+            isFrozen |= freezes;
+        }
     }
 
     /// Without their lesson they stay shut in the endless run.
     void CheckBoosters() {
-        const auto boosters =
-            engine::FromJson<std::vector<BoosterItemCfg>>(source.Json("tables/table_booster.json"), engine::Strict);
         using enum BOOST_TYPE;
-        for (const BoosterItemCfg& booster : boosters)
+        for (const auto& booster :
+             engine::FromJson<std::vector<BoosterItemCfg>>(source.Json("tables/table_booster.json"), engine::Strict))
             for (const BOOST_TYPE type : {LOLLIPOP, HAPPY_HOUR, GROCERIES})
                 if (booster.type == type && booster.unlockRes == restaurant->id && !Teaches(booster.unlockLvl))
-                    Fault("level " + std::to_string(booster.unlockLvl) + ", stage 1",
-                          "a lesson must show the new booster " + std::string(engine::NameOf(type)));
+                    source.Fault(NameOf(booster.unlockLvl, 1),
+                                 "a lesson must show the new booster " + std::string(engine::NameOf(type)));
     }
 
     const TutorialData& lessons;
     const Restaurant* restaurant;
     const Source& source;
-    const std::map<std::string, std::string> texts =
-        engine::FromJson<std::map<std::string, std::string>>(source.Json("texts/en.json"));
+    const Texts texts{source.Json("texts/en.json")};
+    KitchenNames known;
 };
 
 }  // namespace

@@ -9,6 +9,8 @@
 #include "packer/restaurants/Restaurant.h"
 #include "packer/restaurants/UpgradeTable.h"
 #include "packer/Source.h"
+#include "packer/SourceObject.h"
+#include "packer/Texts.h"
 
 namespace packer {
 
@@ -74,6 +76,9 @@ void CheckLevels(const Restaurant& restaurant, const Source& source) {
     for (int code = 1; code <= std::ssize(GameUtils::GoalModes()); ++code)
         if (!goals.contains(code)) source.faults.Add(file, "goals", "no level has the goal " + std::to_string(code));
     CheckEndless(maker.MakeEndless(), file, source.faults);
+    constexpr int lastTour = 7;
+    if (restaurant.id == 1 && numbers.levels < lastTour)
+        source.Fault("levels", "the map's tutorials speak of level " + std::to_string(lastTour));
 
     const auto maps =
         engine::FromJson<std::vector<ItemMapConfigure>>(source.Json("tables/table_map.json"), engine::Strict);
@@ -89,16 +94,18 @@ void CheckLevels(const Restaurant& restaurant, const Source& source) {
 void CheckUpgrades(const Restaurant& restaurant, const Source& source) {
     const Upgrades& upgrades = restaurant.upgrades;
     const auto fault = [&](const std::string& entry, const std::string& what) { source.Fault(entry, what); };
-    const auto texts = engine::FromJson<std::map<std::string, std::string>>(source.Json("texts/en.json"));
+    const Texts texts(source.Json("texts/en.json"));
+    std::vector<std::string> names;
     for (const auto* lines : {&upgrades.machines, &upgrades.ingredients})
         for (const UpgradeLine& line : *lines) {
-            const std::string term = "Upgrade/upgr_" + std::to_string(restaurant.id) + "_" + std::to_string(line.id);
-            if (!texts.contains(term)) fault(line.name, "there is no text for the term \"" + term + "\"");
+            names.push_back(line.name);
+            texts.Expect("Upgrade/upgr_" + std::to_string(restaurant.id) + "_" + std::to_string(line.id),
+                         source.At(line.name));
         }
     Play before;
     for (const Purchase& purchase : upgrades.purchases) {
         const UpgradeLine* line = upgrades.Find(purchase.line);
-        if (!line) fault(purchase.line, "there is no such upgrade");
+        source.At("purchases").ExpectOneOf(names, purchase.line, "upgrade");
         if (line && purchase.due.stage == 1 && line->opens > purchase.due.level + 1)
             fault(purchase.line, "it opens at level " + std::to_string(line->opens) + ", later than it is due");
         if (purchase.due <= before) fault(purchase.line, "purchases must stand in the order in which they are due");

@@ -182,12 +182,28 @@ static void CheckWholeConfigs(const Configs& configs, const Source& source) {
     const auto expect = [&](bool isRight, const char* entry, const char* what) {
         if (!isRight) source.Fault(entry, what);
     };
+    expect(!configs.DefaultSpecificScreenScaleData.empty(), "_DefaultSpecificScreenScaleData", "it is missing");
+    const auto expectColor = [&](const char* entry, const ColorAsString& color) {
+        engine::Color any;
+        expect(engine::Color::Parse(color.code, any), entry, "a colour like \"#FFC107\" is expected");
+    };
+    expectColor("_OrderPanelTimeBar_IdleColor", configs.OrderPanelTimeBar_IdleColor);
+    expectColor("_OrderPanelTimeBar_RushHourBoostColor", configs.OrderPanelTimeBar_RushHourBoostColor);
+    expectColor("_OrderPanelTimeBar_Sad", configs.OrderPanelTimeBar_Sad.value_2);
+    expectColor("_OrderPanelTimeBar_Angry", configs.OrderPanelTimeBar_Angry.value_2);
+    for (const FoodTimerColor& clock : configs.FoodTimerType)
+        for (const ColorAsString& color : {clock.background, clock.fill}) expectColor("_FoodTimerType", color);
     expect(configs.TipBonuses.size() == 3, "_TipBonuses", "there must be three, for each mood");
     expect(!configs.RewardCombos.empty(), "_RewardCombos", "there must be one or more");
     expect(configs.FoodTimerType.size() == 3, "_FoodTimerType", "there must be three clocks");
     expect(configs.HeartsWhenQuitGameplay == 1, "_HeartsWhenQuitGameplay", "it must be 1, as much as is taken");
     expect(configs.DefaultCustomerMoveTime > 0, "_DefaultCustomerMoveTime", "it must be above 0");
-    expect(!configs.DefaultCustomerAnimationState.walk.empty(), "_DefaultCustomerAnimationState", "it is missing");
+    const engine::JsonValue rig = source.Json("skeletons/customer.json"),
+                            states = ToJsonValue(configs.DefaultCustomerAnimationState);
+    for (const auto& [state, animation] : states.Members())
+        if (!rig["animations"][animation.Text()])
+            source.Fault("_DefaultCustomerAnimationState",
+                         state + ": customers have no animation \"" + animation.Text() + "\"");
     for (const auto* prices :
          {&configs.GemsToContinueWhenNMT, &configs.GemsToContinueWhenNMC, &configs.GemsToContinueWhenNSC})
         expect(!prices->empty(), "_GemsToContinue", "each way to go on needs a price");

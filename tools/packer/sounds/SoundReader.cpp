@@ -78,6 +78,7 @@ static void ReadVoice(SourceObject& source, const Place& place, Voice& voice) {
 
 static SoundSource ReadSound(const JsonValue& from, const Place& place) {
     SoundSource sound;
+    place.ExpectPlain(place.entry);
     SourceObject source(from, place);
     source("tempo", sound.tempo)("volume", sound.volume)("loop", sound.loop);
     source("music", sound.music)("inPause", sound.inPause);
