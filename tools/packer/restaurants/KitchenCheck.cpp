@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <set>
 
-#include "packer/Faults.h"
 #include "packer/restaurants/Restaurant.h"
+#include "packer/Source.h"
 #include "packer/SourceObject.h"
 #include "simulation/restaurant/MorvikUtilities.h"
 
@@ -15,12 +15,12 @@ namespace {
 /// What can go wrong within one item.
 class ItemCheck {
 public:
-    ItemCheck(const Upgrades& lines, const KitchenItem& theItem, const Place& kitchen)
+    ItemCheck(const Upgrades& lines, const KitchenItem& theItem, Place where)
         : upgrades(lines),
           item(theItem),
           records(theItem.records),
           data(*theItem.records.restaurantItemData),
-          place{kitchen.file, theItem.Name(), kitchen.faults} {}
+          place(std::move(where)) {}
 
     void Run() {
         place.ExpectPlain(item.Name());
@@ -116,51 +116,44 @@ private:
     const Place place;
 };
 
-void CheckGuests(const Kitchen& kitchen, const Place& place) {
-    for (const std::string& guest : kitchen.guests) Place{place.file, "guests", place.faults}.ExpectPlain(guest);
-    if (kitchen.guests.size() <= kitchen.seats.size())
-        place.faults->Add(place.file, "guests", "there must be more of them than seats");
-}
-
 /// Each ingredient has a price at every level.
-void CheckDishes(const Restaurant& restaurant, const Place& place) {
+void CheckDishes(const Restaurant& restaurant, const Source& source) {
     for (const MenuItem& entry : restaurant.kitchen.menu)
         for (const Dish& dish : entry.forms)
             for (const std::string& ingredient : dish.ingredients) {
                 const UpgradeLine* line = restaurant.upgrades.Find(ingredient);
                 if (!line || line->coins.empty() || std::ranges::min(line->coins) <= 0)
-                    place.faults->Add(place.file, "dishes",
-                                      "no upgrade says how many coins \"" + ingredient + "\" brings");
+                    source.Fault("dishes", "no upgrade says how many coins \"" + ingredient + "\" brings");
             }
 }
 
-void CheckTogether(const Kitchen& kitchen, const Place& place) {
+void CheckTogether(const Kitchen& kitchen, const Source& source) {
     std::set<std::string> names, layers, coupled;
     bool hasClock = false;
     for (const KitchenItem& item : kitchen.items) {
-        if (!names.insert(item.Name()).second) place.faults->Add(place.file, item.Name(), "it is there twice");
+        if (!names.insert(item.Name()).second) source.Fault(item.Name(), "it is there twice");
         layers.insert(item.records.restaurantItemData->parentTransformName);
         hasClock |= item.clock.has_value();
         if (!item.records.coupleData) continue;
         const std::string& linked = item.records.coupleData->info.linkedItemName;
         if (coupled.contains(linked + " " + item.Name()))
-            place.faults->Add(place.file, item.Name(),
-                              "Couple: it is coupled to \"" + linked + "\" and that one to it");
+            source.Fault(item.Name(), "Couple: it is coupled to \"" + linked + "\" and that one to it");
         coupled.insert(item.Name() + " " + linked);
     }
     for (const auto& [layer, name] : {std::pair{"behind", MorvikUtilities::GO_NAME_BACKGROUND_ITEMS_BEHIND_CUSTOMERS},
                                       {"front", MorvikUtilities::GO_NAME_BACKGROUND_ITEMS_FRONT_OF_CUSTOMERS}})
-        if (!layers.contains(name)) place.Fault(std::string("no item is in the layer \"") + layer + "\"");
-    if (!hasClock) place.Fault("no item has a clock");
+        if (!layers.contains(name)) source.Fault("kitchen", std::string("no item is in the layer \"") + layer + "\"");
+    if (!hasClock) source.Fault("kitchen", "no item has a clock");
+    if (kitchen.guests.size() <= kitchen.seats.size()) source.Fault("guests", "there must be more of them than seats");
 }
 
 }  // namespace
 
-void CheckKitchen(const Restaurant& restaurant, const Place& place) {
-    for (const KitchenItem& item : restaurant.kitchen.items) ItemCheck(restaurant.upgrades, item, place).Run();
-    CheckTogether(restaurant.kitchen, place);
-    CheckGuests(restaurant.kitchen, place);
-    CheckDishes(restaurant, place);
+void CheckKitchen(const Restaurant& restaurant, const Source& source) {
+    for (const KitchenItem& item : restaurant.kitchen.items)
+        ItemCheck(restaurant.upgrades, item, source.At(item.Name())).Run();
+    CheckTogether(restaurant.kitchen, source);
+    CheckDishes(restaurant, source);
 }
 
 }  // namespace packer

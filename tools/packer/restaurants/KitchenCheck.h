@@ -2,10 +2,10 @@
 
 namespace packer {
 
-struct Place;
+class Source;
 struct Restaurant;
 
 /// Reports what would keep a kitchen from being built, or a level in it from being played.
-void CheckKitchen(const Restaurant& restaurant, const Place& place);
+void CheckKitchen(const Restaurant& restaurant, const Source& source);
 
 }  // namespace packer

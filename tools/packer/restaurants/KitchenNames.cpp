@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/tables/GoalTables.h"
 #include "packer/figures/SkeletonSources.h"
 #include "packer/restaurants/MeltingStates.h"
 #include "packer/restaurants/Restaurant.h"
@@ -25,6 +26,7 @@ KitchenNames KitchenNames::Read(const Source& source, const Kitchen& kitchen) {
     for (const std::string& file : {std::string("sounds/effects.json"), source.Beside("sounds.json")})
         if (source.Has(file))
             for (std::string& sound : MembersOf(source.Json(file))) names.sounds.push_back(std::move(sound));
+    names.customers = MembersOf(source.Json("customers.json"));
     JsonValue skeletons = source.Json(source.Beside("skeletons.json"));
     AddMeltingStates(kitchen, skeletons);
     for (const auto& [name, skeleton] : skeletons.Members())
@@ -46,13 +48,12 @@ namespace {
 /// Goes through the records of one item.
 class NameCheck {
 public:
-    NameCheck(const Restaurant& ofRestaurant, const KitchenNames& knownNames, const KitchenItem& theItem,
-              const Place& kitchen)
+    NameCheck(const Restaurant& ofRestaurant, const KitchenNames& knownNames, const KitchenItem& theItem, Place where)
         : restaurant(ofRestaurant),
           known(knownNames),
           item(theItem),
           records(theItem.records),
-          place{kitchen.file, theItem.Name(), kitchen.faults} {}
+          place(std::move(where)) {}
 
     void Run() {
         CheckPictures();
@@ -218,8 +219,24 @@ private:
 
 }  // namespace
 
-void CheckKitchenNames(const Restaurant& restaurant, const KitchenNames& names, const Place& place) {
-    for (const KitchenItem& item : restaurant.kitchen.items) NameCheck(restaurant, names, item, place).Run();
+/// Some achievements count dishes of a restaurant.
+static void CheckAchievements(const Restaurant& restaurant, const Source& source) {
+    const std::string file = "tables/table_achievement.json";
+    for (const AchievementModel& each :
+         engine::FromJson<std::vector<AchievementModel>>(source.Json(file), engine::Strict))
+        for (const std::string& dish : each.triggers)
+            if (each.idRestaurant == restaurant.id)
+                Place{file, "achievement " + std::to_string(each.idAchi), &source.faults}.ExpectOneOf(
+                    restaurant.kitchen.DishNames(), dish, "dish");
+}
+
+void CheckKitchenNames(const Restaurant& restaurant, const Source& source) {
+    const KitchenNames names = KitchenNames::Read(source, restaurant.kitchen);
+    for (const std::string& guest : restaurant.kitchen.guests)
+        source.At("guests").ExpectOneOf(names.customers, guest, "customer");
+    for (const KitchenItem& item : restaurant.kitchen.items)
+        NameCheck(restaurant, names, item, source.At(item.Name())).Run();
+    CheckAchievements(restaurant, source);
 }
 
 }  // namespace packer

@@ -9,12 +9,11 @@ namespace packer {
 class Source;
 struct Kitchen;
 struct KitchenItem;
-struct Place;
 struct Restaurant;
 
 /// What the records of a kitchen may name besides its items and dishes.
 struct KitchenNames {
-    std::vector<std::string> pictures, sounds;
+    std::vector<std::string> pictures, sounds, customers;
     std::map<std::string, std::vector<std::string>> animations;  ///< by skeleton
 
     /// From the sources beside the kitchen and from those that all share.
@@ -23,7 +22,7 @@ struct KitchenNames {
     std::vector<std::string> StatesOf(const KitchenItem& item) const;
 };
 
-/// Reports each name in the records that stands for nothing.
-void CheckKitchenNames(const Restaurant& restaurant, const KitchenNames& names, const Place& place);
+/// Reports each name that stands for nothing: in the kitchen that is the source, and of its dishes elsewhere.
+void CheckKitchenNames(const Restaurant& restaurant, const Source& source);
 
 }  // namespace packer

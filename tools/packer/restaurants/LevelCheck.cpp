@@ -18,9 +18,9 @@ static std::string NameOf(Play play) {
     return "level " + std::to_string(play.level) + ", stage " + std::to_string(play.stage);
 }
 
-static void CheckStage(const LevelMaker& maker, Play play, const std::string& file, Faults& faults) {
+static void CheckStage(const LevelMaker& maker, Play play, const Source& source) {
     const GameplayDataRow row = maker.Make(play).gameplay;
-    const auto fault = [&](const std::string& what) { faults.Add(file, NameOf(play), what); };
+    const auto fault = [&](const std::string& what) { source.Fault(NameOf(play), what); };
     const int highest = maker.Holds(play, row.isFinish) * 95 / 100;
     if (row.isFinish < 1 || row.isFinish > std::ssize(GameUtils::GoalModes())) fault("there is no goal of that code");
     if (row.winScore < 1 || row.winScore > highest)
@@ -32,18 +32,16 @@ static void CheckStage(const LevelMaker& maker, Play play, const std::string& fi
         fault("timeInitMin: it must lie above 0, up to timeInitMax");
 }
 
-static void CheckEndless(const DataFileEndless& endless, const std::string& file, Faults& faults) {
+static void CheckEndless(const DataFileEndless& endless, const Source& source) {
     int goal = 0;
     for (const DataFileEndless::DataRowEndless& row : endless.rows) {
         const GameplayDataRowEndless& step = row.gameplay;
-        const auto fault = [&](const char* what) {
-            faults.Add(file, "endless, row " + std::to_string(step.Level), what);
-        };
+        const auto fault = [&](const char* what) { source.Fault("endless, row " + std::to_string(step.Level), what); };
         if (std::min({step.TimeInitCus, step.TimeBar, step.TimeBurn}) <= 0) fault("all times must be above 0");
         if (step.Goal <= goal) fault("the goal must be higher than the one before");
         goal = step.Goal;
     }
-    if (endless.rows.empty()) faults.Add(file, "endless", "there are no rows");
+    if (endless.rows.empty()) source.Fault("endless", "there are no rows");
 }
 
 /// A gate hides the levels behind it until the player has its keys, so they must be won before it.
@@ -62,20 +60,19 @@ static void CheckGates(const ItemMapConfigure& map, const DataFile& levels, Faul
 }
 
 void CheckLevels(const Restaurant& restaurant, const Source& source) {
-    const std::string& file = source.file;
     const LevelNumbers& numbers = restaurant.numbers;
     const LevelMaker maker(numbers, restaurant.kitchen, restaurant.upgrades);
     if (const auto [first, more, most] = numbers.dishes; std::min(first, most) < 1 || std::max(first, most) > 3)
-        source.faults.Add(file, "dishes", "an order has one to three of them");
+        source.Fault("dishes", "an order has one to three of them");
     std::set<int> goals;
     for (int stage = 1; stage <= numbers.stages; ++stage)
         for (int level = 1; level <= numbers.levels; ++level) {
-            CheckStage(maker, {stage, level}, file, source.faults);
+            CheckStage(maker, {stage, level}, source);
             goals.insert(maker.Make({stage, level}).gameplay.isFinish);
         }
     for (int code = 1; code <= std::ssize(GameUtils::GoalModes()); ++code)
-        if (!goals.contains(code)) source.faults.Add(file, "goals", "no level has the goal " + std::to_string(code));
-    CheckEndless(maker.MakeEndless(), file, source.faults);
+        if (!goals.contains(code)) source.Fault("goals", "no level has the goal " + std::to_string(code));
+    CheckEndless(maker.MakeEndless(), source);
     constexpr int lastTour = 7;
     if (restaurant.id == 1 && numbers.levels < lastTour)
         source.Fault("levels", "the map's tutorials speak of level " + std::to_string(lastTour));
@@ -83,17 +80,15 @@ void CheckLevels(const Restaurant& restaurant, const Source& source) {
     const auto maps =
         engine::FromJson<std::vector<ItemMapConfigure>>(source.Json("tables/table_map.json"), engine::Strict);
     const auto map = std::ranges::find(maps, restaurant.id, &ItemMapConfigure::id_map);
-    if (map == maps.end()) return source.faults.Add(file, "levels", "the restaurant is not on the map");
+    if (map == maps.end()) return source.Fault("levels", "the restaurant is not on the map");
     if (map->num_level != numbers.levels || map->num_stage != numbers.stages)
-        source.faults.Add(file, "levels",
-                          "the map has " + std::to_string(map->num_level) + " levels of " +
-                              std::to_string(map->num_stage) + " stages");
+        source.Fault("levels", "the map has " + std::to_string(map->num_level) + " levels of " +
+                                   std::to_string(map->num_stage) + " stages");
     CheckGates(*map, maker.MakeAll(), source.faults);
 }
 
 void CheckUpgrades(const Restaurant& restaurant, const Source& source) {
     const Upgrades& upgrades = restaurant.upgrades;
-    const auto fault = [&](const std::string& entry, const std::string& what) { source.Fault(entry, what); };
     const Texts texts(source.Json("texts/en.json"));
     std::vector<std::string> names;
     for (const auto* lines : {&upgrades.machines, &upgrades.ingredients})
@@ -107,17 +102,18 @@ void CheckUpgrades(const Restaurant& restaurant, const Source& source) {
         const UpgradeLine* line = upgrades.Find(purchase.line);
         source.At("purchases").ExpectOneOf(names, purchase.line, "upgrade");
         if (line && purchase.due.stage == 1 && line->opens > purchase.due.level + 1)
-            fault(purchase.line, "it opens at level " + std::to_string(line->opens) + ", later than it is due");
-        if (purchase.due <= before) fault(purchase.line, "purchases must stand in the order in which they are due");
+            source.Fault(purchase.line, "it opens at level " + std::to_string(line->opens) + ", later than it is due");
+        if (purchase.due <= before)
+            source.Fault(purchase.line, "purchases must stand in the order in which they are due");
         before = purchase.due;
     }
     for (const UpgradeData& row : MakeUpgradeTable(restaurant).datas)
         if (row.level > 1 && row.costCoin <= 0)
-            fault(row.name, "nobody is told to buy its level " + std::to_string(row.level));
+            source.Fault(row.name, "nobody is told to buy its level " + std::to_string(row.level));
     // The map's tutorials name these.
     for (const int id : {1, 2})
         if (restaurant.id == 1 && std::ranges::find(upgrades.machines, id, &UpgradeLine::id) == upgrades.machines.end())
-            fault("machines", "the first restaurant needs one with the id " + std::to_string(id));
+            source.Fault("machines", "the first restaurant needs one with the id " + std::to_string(id));
 }
 
 }  // namespace packer

@@ -31,7 +31,7 @@ struct LevelMaker::Orders {
 };
 
 float LevelMaker::Hardness(Play play) const {
-    return static_cast<float>(play.level - 1) / static_cast<float>(numbers.levels - 1) +
+    return static_cast<float>(play.level - 1) / static_cast<float>(std::max(numbers.levels - 1, 1)) +
            0.45f * static_cast<float>(play.stage - 1) + numbers.harder;
 }
 

@@ -1,5 +1,6 @@
 #include "packer/restaurants/Restaurant.h"
 
+#include <algorithm>
 #include <filesystem>
 
 #include "engine/base/Records.h"
@@ -20,6 +21,14 @@ TutorialData ReadLessons(const engine::JsonValue& from) {
         for (TutorialFocusModel& hole : bubble.focuses) hole.isShowImage |= hole.handIndex != UIFocusHandAnim::NONE;
     }
     return lessons;
+}
+
+/// Each play has one, or none could be worked out.
+static void ExpectGoals(const LevelNumbers& numbers) {
+    const auto isWhole = [&](const auto& codes) { return std::ssize(codes) == numbers.levels; };
+    if (std::ssize(numbers.goals) != numbers.stages || !std::ranges::all_of(numbers.goals, isWhole))
+        throw engine::Error("goals: for each of " + std::to_string(numbers.stages) + " stages there must be " +
+                            std::to_string(numbers.levels) + " codes");
 }
 
 std::optional<Restaurant> Restaurant::Read(const Source& source) {
@@ -45,7 +54,10 @@ std::optional<Restaurant> Restaurant::Read(const Source& source) {
         }
     };
     read("upgrades.json", [&](const auto& text) { engine::FromJson(text, restaurant.upgrades, engine::Strict); });
-    read("levels.json", [&](const auto& text) { engine::FromJson(text, restaurant.numbers, engine::Strict); });
+    read("levels.json", [&](const auto& text) {
+        engine::FromJson(text, restaurant.numbers, engine::Strict);
+        ExpectGoals(restaurant.numbers);
+    });
     read("kitchen.json", [&](const auto& text) {
         const std::string id = std::to_string(restaurant.id);
         const Place place{source.Beside("kitchen.json"), "kitchen", &source.faults};

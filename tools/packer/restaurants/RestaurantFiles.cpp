@@ -131,9 +131,8 @@ GameplayConfig Configuration(const Kitchen& kitchen, const TutorialData& lessons
 void PackKitchen(const Source& source, Pack& out) {
     const auto restaurant = Restaurant::Read(source);
     if (!restaurant) return;
-    const Place place = source.At("kitchen");
-    CheckKitchen(*restaurant, place);
-    CheckKitchenNames(*restaurant, KitchenNames::Read(source, restaurant->kitchen), place);
+    CheckKitchen(*restaurant, source);
+    CheckKitchenNames(*restaurant, source);
     const Kitchen& kitchen = restaurant->kitchen;
     AddFile(*restaurant, MorvikUtilities::RESTAURANT_RESOURCE_FILES_DATAS_FILENAME, Graphics(kitchen), out);
     AddFile(*restaurant, "Items", Items(kitchen), out);
