@@ -73,10 +73,12 @@ void GameplayEffects::ShowBubbleTextAndCoinEffect(Vec2 bubble, std::function<voi
 }
 
 void GameplayEffects::ShowPraise(Vec2 bubble) {
-    const Vec2 start = bubble + Vec2{0.5f, 1.2f};  // so that no order is covered
-    const Ref<SceneObject> praise = Show("praise", start, 1);
+    // It rises from the order to the goal at most.
+    const float top = goalBar->Owner().Position().y - 1.2f;
+    const Vec2 end{bubble.x + 0.5f, std::min(bubble.y + 2.2f, top)};
+    const Ref<SceneObject> praise = Show("praise", end - Vec2{0, 1}, 1);
     CanvasGroup::Of(*praise).alpha = 1;
-    MoveWorldTo(praise, start + Vec2{0, 1}, 1);
+    MoveWorldTo(praise, end, 1);
     AlphaTo(praise, 0, 1).Ease(Ease::InQuad);
 }
 

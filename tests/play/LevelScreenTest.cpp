@@ -1,0 +1,92 @@
+#include "data/stores/DataManager.h"
+#include "engine/net/Reachability.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Text.h"
+#include "level_ui/goal/EnterLevel.h"
+#include "map/flow/SceneName.h"
+#include "simulation/customers/CustomersManager.h"
+#include "simulation/level/GameplayManager.h"
+#include "support/Lessons.h"
+
+namespace {
+
+/// A real level with all that the screen over it can have, by the width of the screen.
+struct LevelScreen : testing::TestWithParam<int> {
+    TestApp app{Config()};
+    const LevelState& level = *GameplayManager::Level;
+
+    static AppConfig Config() {
+        AppConfig config = TestApp::DefaultConfig();
+        config.width = GetParam();
+        return config;
+    }
+    LevelScreen() {
+        Reachability::Force(NetworkState::Offline);
+        Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
+        AwaitLevel();
+        SkipLessons();
+        DataManager::Instance()->SetRestaurantLevels(1, 18);
+        for (const BOOST_TYPE type : {BOOST_TYPE::LOLLIPOP, BOOST_TYPE::HAPPY_HOUR, BOOST_TYPE::GROCERIES})
+            DataManager::GetDataModel().currency.SetBooster(type, 2);
+        GameplayManager::Instance()->OnQuitGameplay();
+        app.Run(3);
+        EnterLevel(1, 12, 2);
+        AwaitLevel();
+    }
+    void AwaitLevel() {
+        for (int second = 0; second < 30 && !level.LevelStarted; ++second) app.Run(1);
+        ASSERT_TRUE(level.LevelStarted);
+        app.TakeErrors();  // there is no server
+    }
+    static std::ptrdiff_t Orders() {
+        return std::ranges::count_if(CustomersManager::Instance()->CurrentOrderedActiveBubbles(),
+                                     [](const OrderFoodPanel* bubble) { return bubble->IsWaiting(); });
+    }
+    void AwaitOrders(int count) {
+        for (int step = 0; step < 300 && Orders() < count; ++step) app.Run(0.1);
+        ASSERT_GE(Orders(), count);
+    }
+    std::string Left(const std::string& booster) const {
+        return app.Find(booster + "/count/value")->Get<Text>()->Get();
+    }
+    void Look(const char* what) { app.Photo("play-" + std::string(what) + "-" + std::to_string(GetParam()) + ".png"); }
+};
+
+}  // namespace
+
+TEST_P(LevelScreen, ItsButtonsDoWhatTheyShow) {
+    AwaitOrders(2);
+    app.Tap("boostLollipop");
+    app.Run(0.3);
+    Look("lollipop");
+    EXPECT_EQ(level.ServedCusNumber, 1);
+    EXPECT_EQ(Left("boostLollipop"), "1");
+
+    AwaitOrders(2);
+    app.Tap("boostHappyHour");
+    app.Run(0.3);
+    EXPECT_TRUE(GameplayManager::Instance()->IsUsingBoost_HappyHour());
+    EXPECT_TRUE(app.Find("boostHappyHourCountdownText"));
+    app.Tap("boostHappyHour");
+    EXPECT_EQ(Left("boostHappyHour"), "1") << "one at a time";
+    app.Tap("boostGroceries");
+    app.Run(0.3);
+    Look("groceries");
+    EXPECT_EQ(level.ServedCusNumber, 3);
+
+    app.Press(app.Find("menuButton")->Position() * 108);
+    app.Run(0.3);
+    Look("recipes");
+    EXPECT_TRUE(app.Find("MenuEmpty"));
+    EXPECT_EQ(level.IsPausedOrStoppedAllMotions, BOOL_EXTRA::TRUE);
+    app.Release();
+    app.Run(0.1);
+    EXPECT_EQ(level.IsPausedOrStoppedAllMotions, BOOL_EXTRA::FALSE);
+
+    app.Tap("pauseButton");
+    app.Run(0.5);
+    Look("pause");
+    EXPECT_EQ(level.IsPausedOrStoppedAllMotions, BOOL_EXTRA::TRUE);
+}
+
+INSTANTIATE_TEST_SUITE_P(OnAllScreens, LevelScreen, testing::Values(1440, 1920, 2400));
