@@ -25,6 +25,12 @@ static const UpgradeData* UpgradeOf(const std::string& itemName) {
     return RestaurantUpgradeManager::GetUpgradeData(upgrade, RestaurantUpgradeManager::GetUpgradeIndex(upgrade));
 }
 
+/// In the endless run everything is there.
+static bool IsStillToCome(const UpgradeData& upgrade) {
+    const LevelState& level = *GameplayManager::Level;
+    return !level.IsEndless && level.CurrentLevel < upgrade.unlockAt;
+}
+
 void HierachyItem::OnSetupLevel() {
     const RestaurantItemData& data = *container_s.restaurantItemData;
     CurrentQuantity = container_s.creationConditionsData ? QuantityOfLevel() : data.GetTotalPositions();
@@ -49,14 +55,13 @@ int HierachyItem::QuantityOfLevel() const {
     if (!upgrade) return 1;
     if (!conditions.inverse) return upgrade->capacity;
     const int positions = container_s.restaurantItemData->GetTotalPositions();
-    return GameplayManager::Level->CurrentLevel < upgrade->unlockAt ? positions : positions - upgrade->capacity;
+    return IsStillToCome(*upgrade) ? positions : positions - upgrade->capacity;
 }
 
 void HierachyItem::CheckAndUnlock() {
     if (APIManager::GetUpgradeDatas().empty()) return;
     const UpgradeData* upgrade = RestaurantUpgradeManager::GetFirstUpgradeData(Name);
-    const LevelState& level = *GameplayManager::Level;
-    const bool isLocked = !level.IsEndless && upgrade && level.CurrentLevel < upgrade->unlockAt;
+    const bool isLocked = upgrade && IsStillToCome(*upgrade);
     SetActiveFirstParts(isLocked || !container_s.restaurantItemData->createdWhenLoadScene ? 0 : CurrentQuantity);
 }
 

@@ -126,7 +126,7 @@ TEST_F(KitchenTest, AnItemIsHiddenUntilItsLevel) {
         int level;
         bool endless;
         int salads, lids;
-    } const cases[]{{4, false, 0, 4}, {5, false, 3, 1}, {1, true, 3, 4}};
+    } const cases[]{{4, false, 0, 4}, {5, false, 3, 1}, {1, true, 3, 1}};
     for (const auto& each : cases) {
         GameplayManager::Level->CurrentLevel = each.level;
         GameplayManager::Level->IsEndless = each.endless;

@@ -65,12 +65,15 @@ private:
         }
     }
 
+    /// With all that the restaurant has, improved that far.
     std::size_t CountOf(const KitchenItem& item) const {
         const std::size_t places = item.records.restaurantItemData->rectTransformDatas.size();
         const auto& conditions = item.records.creationConditionsData;
         const UpgradeLine* line =
             conditions ? restaurant.upgrades.Find(conditions->quantityUpgradeIndexFromItemName) : nullptr;
-        return line ? std::min(places, static_cast<std::size_t>(UpgradeLine::At(line->slots, rank, 1))) : places;
+        if (!line) return places;
+        const auto slots = std::min(places, static_cast<std::size_t>(UpgradeLine::At(line->slots, rank, 1)));
+        return conditions->inverse ? places - slots : slots;
     }
 
     const RectTransformData& PlaceOfPart(const KitchenItem& item, std::size_t part) const {

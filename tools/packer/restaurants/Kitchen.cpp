@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Text.h"
 #include "packer/restaurants/KitchenItemReader.h"
 #include "packer/SourceObject.h"
 
@@ -41,14 +42,40 @@ static MenuItem ReadMenuItem(const JsonValue& from, const Kitchen& kitchen) {
     return item;
 }
 
+/// An item with "oneOf" stands for several that share a place: "*" is what tells them apart, and the first one to come
+/// keeps the others away.
+static std::vector<KitchenItem> ReadKitchenItems(const JsonValue& from, const Upgrades& upgrades,
+                                                 const KitchenBundles& bundles, const Place& place) {
+    const JsonValue& kinds = from["oneOf"];
+    if (!kinds) return {ReadKitchenItem(from, upgrades, bundles, place)};
+    JsonValue pattern = from;
+    pattern.Remove("oneOf");
+    std::vector<KitchenItem> items;
+    for (const JsonValue& kind : kinds.Items()) {
+        const JsonValue item = engine::ParseJson(engine::Replace(engine::ToText(pattern), "\\*", kind.Text()));
+        items.push_back(ReadKitchenItem(item, upgrades, bundles, place));
+    }
+    for (KitchenItem& item : items) {
+        auto& shared = item.Use(&RestaurantItemComponentsContainer::samePositionData, "SamePosition").infos;
+        shared.resize(item.records.restaurantItemData->rectTransformDatas.size());
+        for (int index = 0; SamePositionInfo & info : shared) {
+            info.index = index++;
+            for (const KitchenItem& other : items)
+                if (&other != &item) info.withs.push_back({other.Name(), info.index});
+        }
+    }
+    return items;
+}
+
 Kitchen ReadKitchen(const JsonValue& from, const Upgrades& upgrades, const KitchenBundles& bundles,
                     const Place& place) {
     Kitchen kitchen;
     SourceObject members(from, place);
     members("hasMenu", kitchen.hasMenu)("guests", kitchen.guests)("seats", kitchen.seats);
     members("guestSize", kitchen.guestSize);
-    for (const JsonValue& item : members["items"].Items())
-        kitchen.items.push_back(ReadKitchenItem(item, upgrades, bundles, place));
+    for (const JsonValue& source : members["items"].Items())
+        for (KitchenItem& item : ReadKitchenItems(source, upgrades, bundles, place))
+            kitchen.items.push_back(std::move(item));
     for (const KitchenItem& item : kitchen.items)
         if (item.assembly) item.assembly->Connect(kitchen, item.Name());
     for (const JsonValue& dish : members["dishes"].Items()) {

@@ -19,12 +19,17 @@
 //     "touch": [width, height], "clock": [x, y]   what takes taps; where its clock is, from its middle
 //     "later": [[[x, y], [width, height]], ...]   its place from the second level of its upgrade on
 //     "slotsBy": "grill", "timesBy": "grill"      the upgrades that say how many there are, and how long they take
+//     "until": "soda"                             it fills the places that this upgrade hasn't brought yet, the first
+//                                                 one for the longest
 //     "madeInPlay": true                          it appears when another item makes it
 //     "assembly": {...}                           food that taps build up, see Assembly.h
 //     "does": [{"StateFlow": ...}, ...]           its records as the data files call them, in their order
 //
 // In a record, a list alone stands for its last member and a text for the first one of what it describes. What else the
 // record "RestaurantItem" has may stand in the item itself.
+//
+// With "oneOf": ["croissant", "muffin"] it is several items, of which only one can be there at a time. "*" stands for
+// that word.
 
 namespace packer {
 
@@ -131,12 +136,13 @@ private:
     }
 
     void ReadUpgrades(SourceObject& members) {
-        std::string slotsBy;
-        members("slotsBy", slotsBy)("timesBy", item.timesBy);
+        std::string slotsBy, until;
+        members("slotsBy", slotsBy)("until", until)("timesBy", item.timesBy);
         item.line = upgrades.Find(item.Name()) ? item.Name() : slotsBy;
         if (!slotsBy.empty())
             item.Use(&Container::creationConditionsData, "CreationConditions").quantityUpgradeIndexFromItemName =
                 slotsBy;
+        if (!until.empty()) item.Use(&Container::creationConditionsData, "CreationConditions") = {until, true};
         // Its place and size at the second level of its line, and so on
         for (const JsonValue& level : members["later"].Items())
             Try("later", [&] {

@@ -172,13 +172,13 @@ DataRow LevelMaker::Make(Play play) const {
     GameplayDataRow row;
     row.isFinish = code;
     row.hardLevel = inBlock == 4 && (play.stage == 3 || play.level >= 10);
-    row.timeLevel =
-        std::max(static_cast<int>(std::ceil((static_cast<float>(orders.customers) * seconds + 10) / 5)) * 5, 60);
     // Who waited too long is served, but not happy.
     const float share = numbers.goalShare[0] + numbers.goalShare[1] * d - (GameUtils::IsLevelLike(code) ? 0.15f : 0);
     row.winScore = PartOf(orders.Holds(code), share, numbers.goalShare[2], GameUtils::IsLevelCoin(code) ? 5 : 1);
     row.timeInitMin = std::max(static_cast<int>(seconds), 1);
     row.timeInitMax = row.timeInitMin + 2;
+    // Long enough for all customers, however slowly they come
+    row.timeLevel = std::max((orders.customers * row.timeInitMax + 10 + 4) / 5 * 5, 60);
     row.timeCusWait = Round(std::max(4 * seconds, 40 - 10 * d));
     row.timeBar = 100;
     const bool isEarly = inBlock == 1 || inBlock == 4;
