@@ -4,6 +4,7 @@
 #include <set>
 
 #include "framework/rules/GoalTypes.h"
+#include "level_ui/map_tutorial/TutorialModel.h"
 #include "map/rules/ItemMapConfigure.h"
 #include "packer/Faults.h"
 #include "packer/restaurants/Restaurant.h"
@@ -44,19 +45,33 @@ static void CheckEndless(const DataFileEndless& endless, const Source& source) {
     if (endless.rows.empty()) source.Fault("endless", "there are no rows");
 }
 
+/// How many can be won in the levels up to that one.
+static int KeysUpTo(int last, const DataFile& levels) {
+    int keys = 0;
+    for (int level = 0; level < std::min(last, static_cast<int>(levels.levels.size())); ++level)
+        for (const DataRow& stage : levels.levels[static_cast<std::size_t>(level)].classes)
+            keys += stage.gameplay.IsKey();
+    return keys;
+}
+
 /// A gate hides the levels behind it until the player has its keys, so they must be won before it.
 static void CheckGates(const ItemMapConfigure& map, const DataFile& levels, Faults& faults) {
-    for (const LevelStage& gate : map.unlock_data) {
-        int keys = 0;
-        for (int level = 0; level < std::min(gate.level, static_cast<int>(levels.levels.size())); ++level)
-            for (const DataRow& stage : levels.levels[static_cast<std::size_t>(level)].classes)
-                keys += stage.gameplay.IsKey();
-        if (gate.num_key > keys)
+    for (const LevelStage& gate : map.unlock_data)
+        if (const int keys = KeysUpTo(gate.level, levels); gate.num_key > keys)
             faults.Add(
                 "tables/table_map.json",
                 "restaurant " + std::to_string(map.id_map) + ", level " + std::to_string(gate.level),
                 std::to_string(gate.num_key) + " keys are asked for, but only " + std::to_string(keys) + " can be won");
-    }
+}
+
+/// Once the keys of the first restaurant open the next one, its guided tours lead only there.
+static void CheckTours(const ItemMapConfigure& map, const DataFile& levels, const Source& source) {
+    const std::string file = "tables/table_tutorial_map.json";
+    for (const auto& tour : engine::FromJson<std::vector<TutorialModel>>(source.Json(file), engine::Strict))
+        if (map.id_map == 1 && tour.res_id == 1 && KeysUpTo(tour.level_show, levels) >= map.require_key)
+            source.faults.Add(file, tour.key_tut,
+                              "level_show: " + std::to_string(tour.level_show) +
+                                  " is too late, as the next restaurant can be open by then");
 }
 
 void CheckLevels(const Restaurant& restaurant, const Source& source) {
@@ -84,7 +99,9 @@ void CheckLevels(const Restaurant& restaurant, const Source& source) {
     if (map->num_level != numbers.levels || map->num_stage != numbers.stages)
         source.Fault("levels", "the map has " + std::to_string(map->num_level) + " levels of " +
                                    std::to_string(map->num_stage) + " stages");
-    CheckGates(*map, maker.MakeAll(), source.faults);
+    const DataFile levels = maker.MakeAll();
+    CheckGates(*map, levels, source.faults);
+    CheckTours(*map, levels, source);
 }
 
 void CheckUpgrades(const Restaurant& restaurant, const Source& source) {
