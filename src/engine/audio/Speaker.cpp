@@ -30,6 +30,8 @@ static bool OpenWith(const char* driver) {
 void Open() {
     // It stays open for the life of the process: clips are kept in its format.
     [[maybe_unused]] static const bool open = [] {
+        // SDL would turn a request to end into an event; without a window nobody takes it.
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
         const bool audible = App::Config().output == AppConfig::Output::Window;
         if (audible && OpenWith(nullptr)) return true;
         if (audible) Log::Warning("There is no sound on this machine");

@@ -156,9 +156,11 @@ void Replace(const fs::path& path, const fs::path& copy) {
 void Database::CopyTo(const fs::path& target) {
     const fs::path temporary = With(target, ".new");
     Files::Delete(temporary);
+    Run("PRAGMA synchronous = OFF");  // the copy would wait for the disk several times; once is enough, below
     Statement copy(*this, "VACUUM INTO ?");
     copy.Bind(1, temporary.native());
     copy.Step();
+    Run("PRAGMA synchronous = NORMAL");
     // The copy may soon be all there is, so it has to have reached the disk before the old one goes.
     const int file = open(temporary.c_str(), O_RDONLY | O_CLOEXEC);
     const bool isOnDisk = file >= 0 && fsync(file) == 0;

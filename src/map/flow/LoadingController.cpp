@@ -2,6 +2,7 @@
 
 #include "content/audio/AudioManager.h"
 #include "engine/scene/App.h"
+#include "map/flow/LoadingBar.h"
 
 ENGINE_COMPONENT(LoadingController);
 
@@ -28,9 +29,8 @@ void LoadingController::LoadNextScene(const std::string& sceneName, Action onHid
 }
 
 Routine LoadingController::IELoadingScene(Action onHide) {
-    co_await Until([this] { return async.IsReady(); });
-    Tween filling = Value(this, barProgress->Value(), 1, 2, [this](float share) { Show(share); }).Real();
-    co_await filling;
+    const LoadingBar::Show show = [this](float share) { Show(share); };
+    co_await LoadingBar::FillOnceReady(async, this, show);
     if (isAllowed) AllowActiveScene(std::move(onHide));
 }
 

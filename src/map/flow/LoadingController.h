@@ -4,7 +4,6 @@
 #include <string>
 
 #include "engine/scene/Scenes.h"
-#include "engine/time/Tween.h"
 #include "engine/ui/Animator.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"

@@ -5,12 +5,12 @@
 #include "content/download/AssetBundleDefine.h"
 #include "data/app/GameManager.h"
 #include "data/config/GameConfigManager.h"
-#include "engine/time/Tween.h"
 #include "framework/core/MonoExtensions.h"
 #include "framework/core/NotificationCenter.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
+#include "map/flow/LoadingBar.h"
 #include "map/flow/SceneName.h"
 #include "map/flow/StartScreen.h"
 #include "map/rules/APIItemMapSupport.h"
@@ -96,15 +96,14 @@ void SceneLoadingHandle::Play() {
     if (!isFirstTime && loadingScene.IsReady()) AllowActiveScene();
 }
 
-static Tween FillBar(const Ref<StartScreen>& screen) {
-    Tweens::Cancel(screen);
-    return Value(screen, 0, 1, 2, [screen](float share) { screen->Show("Loading_Percent", share); }).Real();
+static LoadingBar::Show PercentOn(const Ref<StartScreen>& screen) {
+    return [screen](float share) { screen->Show("Loading_Percent", share); };
 }
 
 void SceneLoadingHandle::LoadToSceneMap(const Ref<StartScreen>& screen, bool isAllowActiveScene,
                                         std::function<void()> onLoaded) {
     if (isFirstTime) {
-        if (screen) FillBar(screen);
+        LoadingBar::Fill(screen, PercentOn(screen));
         toMap = [=, this] { LoadToSceneMap(screen, isAllowActiveScene, onLoaded); };
         const auto check = [this] { CheckGameplayIsReady(); };
         Run(readiness, MonoExtensions::InvokeSafeRepeatingRoutine(check, RealSeconds(0), RealSeconds(1)));
@@ -116,11 +115,8 @@ void SceneLoadingHandle::LoadToSceneMap(const Ref<StartScreen>& screen, bool isA
 
 Routine SceneLoadingHandle::IEOnLoadScene(Ref<StartScreen> screen, bool isAllowActiveScene,
                                           std::function<void()> onLoaded) {
-    co_await Until([this] { return loadingScene.IsReady(); });
-    if (screen) {
-        Tween filling = FillBar(screen);
-        co_await filling;
-    }
+    const LoadingBar::Show show = PercentOn(screen);
+    co_await LoadingBar::FillOnceReady(loadingScene, screen, show);
     if (isAllowActiveScene) AllowActiveScene();
     if (onLoaded) onLoaded();
 }

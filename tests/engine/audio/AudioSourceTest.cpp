@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <csignal>
+
 #include "scene/App.h"
 #include "time/Clock.h"
 #include "time/Tween.h"
@@ -84,6 +86,10 @@ TEST_F(AudioSourceTest, WithoutAClipThereIsSilence) {
     source->clip = nullptr;
     source->Play();
     EXPECT_FALSE(source->IsPlaying());
+}
+
+TEST_F(AudioSourceTest, AProgramThatCanPlaySoundsEndsWhenItIsToldTo) {
+    EXPECT_EXIT(std::raise(SIGTERM), testing::KilledBySignal(SIGTERM), "");
 }
 
 TEST_F(AudioSourceTest, TheOldestThatDoesNotLoopGivesWay) {
