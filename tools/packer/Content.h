@@ -14,7 +14,9 @@ struct ContentPlaces {
 
     /// Restaurants that players download lie beside it.
     std::filesystem::path Packs() const { return content.parent_path() / "packs"; }
-    /// So does the file that tells what all this was made of.
+    /// So does what the server offers,
+    std::filesystem::path Downloads() const { return content.parent_path() / "downloads"; }
+    /// and the file that tells what all this was made of.
     std::filesystem::path Stamp() const { return content.string() + ".stamp"; }
 };
 

@@ -119,8 +119,9 @@ void PackRemoteConfig(const Source& source, Pack& out) {
     out.Add(source.Path(), "text", source.file, ToText(values));
 }
 
-void BuildDownloads(const ContentPlaces& places, const fs::path& folder) {
+void BuildDownloads(const ContentPlaces& places) {
     const fs::path& content = places.content;
+    const fs::path folder = places.Downloads();
     const fs::path manifest = folder / ManifestFile;
     if (Files::Exists(manifest) && fs::last_write_time(manifest) >= fs::last_write_time(content / "index.json")) return;
     for (const Download& download : downloads)

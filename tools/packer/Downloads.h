@@ -1,7 +1,5 @@
 #pragma once
 
-#include <filesystem>
-
 struct FileConfigure;
 
 namespace packer {
@@ -20,6 +18,6 @@ void PackManifest(const Source& source, Pack& out);
 void PackRemoteConfig(const Source& source, Pack& out);
 
 /// Makes the files that the server offers, from what was made of the sources.
-void BuildDownloads(const ContentPlaces& places, const std::filesystem::path& folder);
+void BuildDownloads(const ContentPlaces& places);
 
 }  // namespace packer

@@ -191,6 +191,7 @@ void PackCustomers(const Source& source, Pack& out) {
     std::vector<std::string> names;
     for (const auto& customer : rows.Members()) names.push_back(customer.name);
     AddCustomersList(source, names, out);
+    // The first start unpacks this copy. Nobody reads that: the bundles above serve until a newer pack is downloaded.
     out.files["Android/CustomerNew.zip"] = ToZip(bundles);
 }
 

@@ -25,6 +25,7 @@ namespace {
 
 /// Around each figure, for what reaches over its edges and for the name of the animation.
 constexpr Vec2 Margin{40, 180};
+constexpr float Widest = 3400;
 constexpr Color Ground{0xF3, 0xDD, 0xB8}, Letters{0x6B, 0x34, 0x10};
 
 /// At these shares of each animation.
@@ -36,9 +37,11 @@ public:
 
     void Add(const SkeletonPtr& skeleton) {
         const Vec2 cell = skeleton->size + Margin;
+        const float needed = cell.x * static_cast<float>(moments.size());
         float x = 0;
         int skin = 0;
         for (const auto& [name, motion] : skeleton->animations) {
+            if (x > 0 && x + needed > Widest) x = 0, height += cell.y;
             for (const float moment : moments) {
                 const auto figure = SkeletonTemplate(skeleton).Make(sheet);
                 figure->SetAnchors({0, 1}, {0, 1});
@@ -48,9 +51,9 @@ public:
                 view->Set(name, false).time = motion.end * moment;
                 x += cell.x;
             }
-            Write(name, {x - cell.x * static_cast<float>(moments.size()) / 2, -height - cell.y + 16});
+            Write(name, {x - needed / 2, -height - cell.y + 16});
+            width = std::max(width, x);
         }
-        width = std::max(width, x);
         height += cell.y;
     }
 

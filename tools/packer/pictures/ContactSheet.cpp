@@ -13,7 +13,7 @@ static constexpr int SheetWidth = 1920, Gap = 24, NameHeight = 22;
 
 /// A soft checkerboard shows what is clear and what is white.
 static Picture DrawGround(Area area) {
-    const Pixel light(Color{0xFD, 0xEE, 0xD2}), dark(Color{0xF3, 0xDD, 0xB8});
+    const Pixel light(Color{0xE2, 0xCB, 0xA0}), dark(Color{0xD6, 0xBC, 0x8E});
     Picture ground(area);
     for (int y = area.top; y < area.bottom; ++y)
         for (int x = area.left; x < area.right; ++x) ground.At(x, y) = (x / 16 + y / 16) % 2 == 0 ? light : dark;

@@ -3,13 +3,15 @@
 #include <iomanip>
 #include <sstream>
 
+#include "packer/Content.h"
+#include "packer/pictures/Supplies.h"
 #include "packer/restaurants/Restaurant.h"
 #include "packer/restaurants/UpgradeTable.h"
 #include "packer/Source.h"
 
 namespace packer {
 
-std::string Budget(const Source& levels) {
+static std::string BudgetOf(const Source& levels) {
     constexpr int tip = 2;  // a guest who waited a little
     const auto restaurant = Restaurant::Read(levels);
     if (!restaurant) return "";
@@ -40,6 +42,16 @@ std::string Budget(const Source& levels) {
         if (++play.level > restaurant->numbers.levels) play = {play.stage + 1, 1};
     }
     return table.str();
+}
+
+std::string Budget(const ContentPlaces& places, Faults& faults) {
+    Supplies supplies(places.modules);
+    const Sources sources = ReadSources(places.sources);
+    std::string all;
+    for (const auto& source : sources)
+        if (RestaurantNumber(source.first) && source.first.ends_with("/levels.json"))
+            all += BudgetOf({source.first, sources, supplies, faults});
+    return all;
 }
 
 }  // namespace packer

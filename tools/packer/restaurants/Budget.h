@@ -4,10 +4,10 @@
 
 namespace packer {
 
-class Source;
+class Faults;
+struct ContentPlaces;
 
-/// A table for whoever tunes a restaurant: for each play in their order what its goal asks for, what a good player
-/// earns, the purchases that are due then and the coins left of those that only just reaching every goal has brought.
-std::string Budget(const Source& levels);
+/// A table for each restaurant: what players earn in its stages, and what they buy then.
+std::string Budget(const ContentPlaces& places, Faults& faults);
 
 }  // namespace packer
