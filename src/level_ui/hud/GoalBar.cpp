@@ -14,7 +14,7 @@ void GoalBar::SetUp(const SpritePtr& picture, int newTarget) {
     icon->sprite = picture;
     target = newTarget;
     counter->Stop();  // it may still count for the try before
-    counter->Setup(0, 1, 0, "", target > 0 ? "/" + std::to_string(target) : "");
+    counter->Setup(0, 1, 0, "", Suffix());
     filling.Cancel();
     bar->SetValue(target > 0 ? 0 : 1);
     sparks->SetColor(SparkColor());
@@ -33,9 +33,8 @@ void GoalBar::Show(int value) {
     if (target > 0) Fill(static_cast<float>(value) / static_cast<float>(target));
 }
 
-std::string GoalBar::Progress() const {
-    return counter->IsRunning() ? std::to_string(counter->To()) + "/" + std::to_string(target) : counterText->Get();
-}
+std::string GoalBar::Suffix() const { return target > 0 ? "/" + std::to_string(target) : ""; }
+std::string GoalBar::Progress() const { return std::to_string(counter->To()) + Suffix(); }
 
 void GoalBar::Fill(float share) {
     if (share <= 0 || !GameplayManager::Level->LevelStarted) return bar->SetValue(share);

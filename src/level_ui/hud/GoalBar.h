@@ -31,6 +31,7 @@ public:
 
 private:
     Color SparkColor() const;
+    std::string Suffix() const;
     void Fill(float share);
     void Glow();
     void CelebrateGoal();

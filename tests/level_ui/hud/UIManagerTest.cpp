@@ -55,6 +55,11 @@ TEST_F(HudTest, ANewTryCountsToItsOwnGoal) {
     hud.SetProcessBarText(5);
     app.Run(0.3);
     EXPECT_EQ(app.Find("goalBar/label")->Get<Text>()->Get(), "5/80");
+
+    GameplayManager::Level->IsEndless = true;
+    app.SetUpLevel({});
+    hud.SetProcessBarText(60);
+    EXPECT_EQ(hud.ProcessBarText(), "60") << "there is no goal";
 }
 
 TEST_F(HudTest, ACombosMarksComeFromTheThirdDishOn) {
