@@ -6,12 +6,13 @@
 #include "level_ui/tutorial/TutorialManager.h"
 #include "simulation/bridge/APIManager.h"
 
-void FollowLessons(TestApp& app) {
+void FollowLessons(TestApp& app, const std::function<void()>& look) {
     for (int second = 0; second < 60 && TutorialManager::HasTutorial(); ++second) {
         app.Run(1);
         if (!UIFocusHelper::Instance()->IsActiveFocus()) continue;
+        if (look) look();
         const Ref<SceneObject> hand = UIFocusHelper::Instance()->Owner().Find("hand");
-        const Vec2 point = hand->IsShown() ? hand->Position() * 108 : Vec2{0, -500};
+        const Vec2 point = hand->IsShown() ? hand->Position() * 108 : Vec2{0, -400};
         app.TapAt(point);
         if (!hand->IsShown() || hand->GetBelow<SkeletonView>()->Current()->name != "double click") continue;
         app.Run(0.1);

@@ -23,5 +23,6 @@ struct Focus {
     UIFocusHandDirection handDirection = UIFocusHandDirection::BOTTOM_RIGHT;
     std::function<void()> onClickBackground{};  ///< a tap beside all holes
     std::function<void()> onClick{}, onDoubleClick{};
-    float delay = 0;  ///< the hole opens so many seconds later
+    std::function<void()> onSkipAll{};  ///< for a button that ends the tour; no screen has one yet
+    float delay = 0;                    ///< the hole opens so many seconds later
 };

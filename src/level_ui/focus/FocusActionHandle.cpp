@@ -6,6 +6,7 @@ ENGINE_COMPONENT(FocusActionHandle);
 
 void FocusActionHandle::OnPress() {
     if (!waiting.IsRunning()) return Component::Run(waiting, WaitForAnother());
+    if (!onDoubleClick) return;  // an impatient player has tapped again
     Stop(waiting);
     Run(onDoubleClick);
 }

@@ -4,6 +4,7 @@
 
 #include "content/audio/AudioManager.h"
 #include "engine/base/EnumNames.h"
+#include "engine/draw/Screen.h"
 
 ENGINE_COMPONENT(UIFocusHelper);
 
@@ -64,7 +65,7 @@ void UIFocusHelper::HideForcus() {
     for (const auto& [hole, name] : EnumNames<UIFocusType>) Cut(hole, {}, {});
     for (const auto& frame : frames) {
         frame->Owner().SetActive(false);
-        frame->onClick = frame->onDoubleClick = nullptr;
+        frame->onClick = frame->onDoubleClick = frame->onSkipAll = nullptr;
     }
     onClickBackground = nullptr;
 }
@@ -96,6 +97,7 @@ void UIFocusHelper::Open(const Focus& focus) {
     FocusActionHandle& frame = *frames[static_cast<int>(focus.type)];
     frame.onClick = focus.onClick;
     frame.onDoubleClick = focus.onDoubleClick;
+    frame.onSkipAll = focus.onSkipAll;
     if (!hasMoved) Place(focus);
 }
 
@@ -124,6 +126,10 @@ void UIFocusHelper::Cut(UIFocusType hole, Vec2 center, Vec2 size) {
     coverImage->material.SetVector(CenterOf(hole), center);
     coverImage->material.SetVector(SizeOf(hole), {Limited(size.x, isRectangle ? "size.x" : "dimX"),
                                                   Limited(size.y, isRectangle ? "size.y" : "dimY")});
+}
+
+Vec2 UIFocusHelper::WordToCanvasPos(const SceneObject& canvas, Vec2 screenPoint) {
+    return Screen::ToLocal(screenPoint, canvas);
 }
 
 void UIFocusHelper::PointAt(const Focus& focus, Vec2 center) {

@@ -18,6 +18,8 @@ public:
     /// For what has moved: the hole follows at once, and its actions stay.
     void ChangeOldFocusPositionSize(const Focus& focus);
     void HideForcus();
+    /// From pixels of the screen to units of the canvas, for holes over what is no object.
+    static Vec2 WordToCanvasPos(const SceneObject& canvas, Vec2 screenPoint);
     bool IsActiveFocus() const { return rootNode->IsActive(); }
 
     void OnCreate() override;

@@ -55,11 +55,11 @@ void SpeechBubble::Show(const TutorialManager::Speech& speech) {
         bubble->SetScale(speech.bubbleScale.x == 0 ? Vec2{1, 1} : speech.bubbleScale);
 }
 
-/// Also on a narrow one it is seen whole, with the speaker at its left edge.
+/// Also on a narrow or flat one it is seen whole, with the speaker at its left edge.
 Vec2 SpeechBubble::OnScreen(Vec2 position) const {
     constexpr float speaker = 130;
-    const float room = (Screen::CanvasSize().x - bubble->Size().x) / 2;
-    return {std::max(std::min(position.x, room - 10), speaker + 10 - room), position.y};
+    const Vec2 room = (Screen::CanvasSize() - bubble->Size()) / 2 - Vec2{10, 10};
+    return {std::max(std::min(position.x, room.x), speaker - room.x), std::clamp(position.y, -room.y, room.y)};
 }
 
 /// The last wish counts: what was to follow an earlier one is forgotten.

@@ -4,6 +4,7 @@
 #include "level_ui/tutorial/TutorialManager.h"
 #include "level_ui/tutorial/TutorialSteps.h"
 #include "simulation/kitchen/RestaurantController.h"
+#include "simulation/level/GameplayHierachyManager.h"
 
 namespace TutorialManager {
 
@@ -18,11 +19,13 @@ namespace {
 struct Target {
     Vec2 position;
     std::function<void()> tap{};
+    bool isInRestaurant = false;  ///< and so it is drawn smaller on some screens
 };
 
 Target TargetOf(const Ref<HierachyItemPart>& part, UIFocusHandAnim hand) {
     if (!part) return {};
-    return {part->ServeStartWorldPosition(), [part, hand] {
+    return {part->ServeStartWorldPosition(),
+            [part, hand] {
                 if (!part) return;
                 HierachyItem& item = part->item_s;
                 if (hand == UIFocusHandAnim::DOUBLE_CLICK)
@@ -31,7 +34,8 @@ Target TargetOf(const Ref<HierachyItemPart>& part, UIFocusHandAnim hand) {
                     item.OnClick(*part);
                 else
                     item.OnPointerDown(*part);
-            }};
+            },
+            true};
 }
 
 Target TargetOf(BOOST_TYPE booster) {
@@ -55,7 +59,7 @@ Target TargetOf(const TutorialFocusModel& focus, const Ref<HierachyItemPart>& va
         case HappyHourBoost:
             return TargetOf(BOOST_TYPE::HAPPY_HOUR);
         case FoodBubble:
-            return {LastShowedFoodBubbleBarPos()};
+            return {.position = LastShowedFoodBubbleBarPos(), .isInRestaurant = true};
         case ComboBar:
             return {hud.ComboBarWorldPosition()};
         case GameplayIcon:
@@ -76,13 +80,17 @@ Target TargetOf(const TutorialFocusModel& focus, const Ref<HierachyItemPart>& va
     return {};
 }
 
-void OnClickBackground() { SetupStep(TutorialEvent::OnClickBackgroundTutorial); }
+void OnClickBackground() {
+    SetupStep(TutorialEvent::OnClickBackgroundTutorial);
+    if (const auto callback = std::exchange(*OnTapBackgroundCallback, nullptr)) callback();
+}
 
 Focus HoleOf(const TutorialFocusModel& focus, const Ref<HierachyItemPart>& value) {
     const Target target = TargetOf(focus, value);
+    const Vec2 restaurant = GameplayHierachyManager::Instance()->screenScaler->Scale();
     Focus hole{.type = focus.type,
                .center = target.position,
-               .size = focus.size,
+               .size = target.isInRestaurant ? focus.size * restaurant : focus.size,
                .isShowImage = focus.isShowImage,
                .handIndex = focus.handIndex,
                .handDirection = focus.handDirection};

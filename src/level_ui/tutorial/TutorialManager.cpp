@@ -72,6 +72,7 @@ bool BeginGeneral(TutorialEvent event) {
     const auto& all = ConfigsManager::Instance().Main.generalTutorialConfigs;
     const auto found = std::ranges::find(all, event, &GeneralTutorialConfig::trigger);
     if (found == all.end()) return false;
+    if (HasTutorial()) LetGo();  // the level's own one makes room, and comes again
     Begin(GameplayFile::General("Tutorials", missingFile), found->id, 0, "Could not find steps data of Tutorial (Gen)");
     state->tutingGeneral = event;
     return true;
@@ -107,17 +108,6 @@ void MarkFinished() {
         APIManager::SetFinishedTutorial(level.CurrentRestaurant, level.CurrentLevel, level.CurrentClass);
     else
         APIManager::SetFinishedTutorial(state->tutingGeneral);
-}
-
-/// Who has won a later level needs no tutorial of an earlier one.
-void SetPreventTut() {
-    const LevelState& level = *GameplayManager::Level;
-    const int restaurant = level.CurrentRestaurant;
-    for (const PreventTut& rule : ConfigsManager::Instance().Main.preventTuts) {
-        const bool isCurrent = rule.levelToPrevent == level.CurrentLevel && level.CurrentClass == 1;
-        if (rule.rest == restaurant && !isCurrent && APIManager::IsReplay(restaurant, rule.levelNeedToWin, 1))
-            APIManager::SetFinishedTutorial(restaurant, rule.levelToPrevent, 1);
-    }
 }
 
 }  // namespace
@@ -166,7 +156,7 @@ void FireCatchUp(float seconds) {
 
 void OnSetupLevel() {
     Leave();
-    SetPreventTut();
+    ConfigsManager::Instance().SetPreventTut();
     tutorialSwitches = TutorialSwitches();
     state->foodBubbleShowCount = 0;
     state->playedFirstBubbleSound = false;

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/base/Geometry.h"
+#include "engine/base/Static.h"
 #include "simulation/level/ModeGameplay.h"
 
 class HierachyItemPart;
@@ -26,6 +27,9 @@ void OnShowedFoodBubble(Vec2 barWorldPosition);
 void OnChangedStateCooked();
 void OnLostHeart();
 void OnCloseMenu();
+
+/// Is called once, at the next tap beside what a lesson shows.
+inline Static<std::function<void()>> OnTapBackgroundCallback;
 
 // True: the tutorial takes care of it, and the level does not.
 bool OnBurnt(HierachyItemPart& part);

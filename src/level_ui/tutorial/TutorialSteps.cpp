@@ -46,6 +46,11 @@ static void HoldCountdowns(const TutorialStep& step) {
     }
 }
 
+void LetGo() {
+    for (const Hold& hold : holds) Korvane::Countdown::AddPausingTag(hold.tag, false, hold.releasedTo);
+    tutorialSwitches = TutorialSwitches();
+}
+
 static void CompleteAnimation(HierachyItemPart& part) {
     if (GameplayManager::Level->IsPausedOrStoppedAllMotions == BOOL_EXTRA::FALSE)
         part.SetPoseAtPercent(100);

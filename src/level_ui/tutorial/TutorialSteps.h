@@ -21,6 +21,8 @@ Vec2 LastShowedFoodBubbleBarPos();
 
 /// Lets a step act on the level.
 void Apply(const TutorialStep& step, const TutorialData& data, const Ref<HierachyItemPart>& value);
+/// All that counts down goes on, and the level is its own again.
+void LetGo();
 /// What is said, with the holes over what it is about.
 void ShowBubble(const TutorialBubble& bubble, const Ref<HierachyItemPart>& value);
 

@@ -74,12 +74,12 @@ void BoostersInPlay::StartHappyHour() {
     levelClock.Hold();
     CustomersManager::Instance()->ActiveBoost_HappyHour(true);
     happyHour.Start(
-        tutorialSwitches->PauseHappyHour ? COUNTDOWN_TAG::HAPPY_HOUR_PAUSE : COUNTDOWN_TAG::GAMEPLAY,
-        Gameplay::ConfigsManager::Instance().Main.RushHourBoostTime, 0, -1, 1,
+        COUNTDOWN_TAG::GAMEPLAY, Gameplay::ConfigsManager::Instance().Main.RushHourBoostTime, 0, -1, 1,
         [](int left) {
             UIManager::Instance()->SetBoostHappyHourCountdownText(GameUtils::GetTimeString("%mm:%ss", left));
         },
         [this] { EndHappyHour(); });
+    if (tutorialSwitches->PauseHappyHour) happyHour.SetTag(COUNTDOWN_TAG::HAPPY_HOUR_PAUSE);
 }
 
 void BoostersInPlay::EndHappyHour() {

@@ -21,7 +21,7 @@ void LevelClock::Add(int seconds) {
     countdown.Stop();
     ending.Cancel();
     countdown.Start(
-        tag, total, 0, -1, 1,
+        COUNTDOWN_TAG::GAMEPLAY, total, 0, -1, 1,
         [](int left) {
             UIManager::Instance()->ActiveCloseBanner(left <= 9);
             UIManager::Instance()->SetCountdownText(left);
@@ -29,6 +29,7 @@ void LevelClock::Add(int seconds) {
         [this] {
             ending = Delay(Gameplay::ConfigsManager::Instance().Main.timeLevelDelay, onOver).Tag(TWEEN_TAG::GAMEPLAY);
         });
+    countdown.SetTag(tag);  // held or not, it has shown where it begins
 }
 
 void LevelClock::Hold() {

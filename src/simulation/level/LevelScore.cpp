@@ -99,7 +99,7 @@ void LevelScore::HandleCombo(Vec2 food) {
     constexpr float tick = 0.1f;
     const int ticks = static_cast<int>(Round(CheatManager::GetValue(CHEAT_TAG::COMBO_TIME, Config().ComboTime) / tick));
     comboCountdown.Start(
-        tutorialSwitches->PauseCombo ? COUNTDOWN_TAG::COMBO_PAUSE : COUNTDOWN_TAG::GAMEPLAY, ticks, 0, -1, tick,
+        COUNTDOWN_TAG::GAMEPLAY, ticks, 0, -1, tick,
         [ticks](int left) {
             UIManager::Instance()->SetComboFill(static_cast<float>(left) / static_cast<float>(ticks));
         },
@@ -107,6 +107,7 @@ void LevelScore::HandleCombo(Vec2 food) {
             GetCurrentCombo();
             UIManager::Instance()->SetComboIndex(-1);
         });
+    if (tutorialSwitches->PauseCombo) comboCountdown.SetTag(COUNTDOWN_TAG::COMBO_PAUSE);
 }
 
 void LevelScore::GetCurrentCombo() {

@@ -18,6 +18,7 @@ TutorialData ReadLessons(const engine::JsonValue& from) {
     auto lessons = engine::FromJson<TutorialData>(from, engine::Strict);
     for (TutorialBubble& bubble : lessons.bubbles) {
         if (bubble.localTextCode.empty()) bubble.localTextCode = bubble.id;
+        if (Vec2(bubble.bubbleLocalPosition) == Vec2()) bubble.bubbleLocalPosition = {420, 130, 0};
         for (TutorialFocusModel& hole : bubble.focuses) hole.isShowImage |= hole.handIndex != UIFocusHandAnim::NONE;
     }
     return lessons;

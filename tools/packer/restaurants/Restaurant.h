@@ -26,7 +26,8 @@ struct Versions {
     }
 };
 
-/// Bubbles say the text that is called like them, and holes that wait for a tap have a frame.
+/// Bubbles say the text that is called like them and stand where they cover neither the kitchen nor the first order;
+/// holes that wait for a tap have a frame.
 TutorialData ReadLessons(const engine::JsonValue& from);
 
 /// A restaurant as the sources in its folder describe it.
