@@ -20,7 +20,7 @@ static constexpr const char* Help =
 packer build [--out FOLDER]   checks all sources, then makes anew what has changed; beside it, in "downloads", lies what
                               the server offers
 packer check [--out FOLDER]   checks only
-packer sheet [--out FOLDER]   draws all pictures, customers and kitchens with their names, to be looked at
+packer sheet [--out FOLDER]   draws all pictures, figures and kitchens with their names, to be looked at
 packer budget                 prints what players earn and spend in each restaurant
 
 packer encipher FILE...       writes data files as the game reads them, into Json_Files/encrypt
