@@ -1,6 +1,7 @@
 #include "backend/event/APIEventManager.h"
 
 #include "backend/client/APIHandler.h"
+#include "engine/base/Records.h"
 #include "engine/storage/Settings.h"
 #include "framework/time/TimeUtils.h"
 #include "map/rules/APIItemMapSupport.h"
@@ -24,6 +25,22 @@ void HighScoreSend(const ModelScoreEvent& model) {
                     {"event_id", std::to_string(CurrentId())},
                     {"score", std::to_string(model.score)}};
     APIHandler::Instance()->SendPost(request, {}, {});
+}
+
+void GetHighScoreGlobal(int res_id, int page, std::function<void(const std::vector<DataItemEvent>&)> onLoaded,
+                        std::function<void()> onFail) {
+    APIBase request("event_rank_get_global_best_score");
+    request.data = {
+        {"rest_id", std::to_string(res_id)}, {"event_id", std::to_string(CurrentId())}, {"page", std::to_string(page)}};
+    APIHandler::Instance()->SendPost(
+        request,
+        [=](const APIResultBase& result) {
+            result.IsSucessRequest() ? onLoaded(FromJson<std::vector<DataItemEvent>>(result.data)) : onFail();
+        },
+        [onFail](long, const std::string&) {
+            Log::Error("load fail");
+            onFail();
+        });
 }
 
 bool GetKeyRequireUpgrade(int rest_id) { return Settings::GetInt(UpgradeKey(rest_id)) > 0; }

@@ -1,8 +1,10 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "engine/base/Static.h"
 
@@ -15,6 +17,13 @@ struct ModelEvent {
 /// What the player has reached in the event, in one restaurant.
 struct ModelEventScoreMe {
     int best_score = 0, rank_best = 0;
+};
+
+/// A player's best run on the event's board.
+struct DataItemEvent {
+    int user_id = 0, score = 0, rank = 0;
+
+    void Fields(auto& f) { f("user_id", user_id)("score", score)("rank", rank); }
 };
 
 /// What a run has brought.
@@ -39,6 +48,9 @@ inline Static<bool> isPlayEvent;
 /// In seconds; 0 without an event.
 int GetTimeRemainingEvent();
 void HighScoreSend(const ModelScoreEvent& model);
+/// A page of the best runs in a restaurant, none after the last one.
+void GetHighScoreGlobal(int res_id, int page, std::function<void(const std::vector<DataItemEvent>&)> onLoaded,
+                        std::function<void()> onFail);
 inline void SetUpUIBackMap() { isBackMap = true; }
 
 /// Whether the player was told in this event that the restaurant isn't fully upgraded.

@@ -36,7 +36,6 @@ private:
     Children<Image> levelStarItem{this, "levelStarItem"};  ///< the first child of each is the key to be won with it
     Children<SceneObject> conditions{this, "conditions"};
     Child<SceneObject> hardIcon{this, "hardIcon"}, upgradeRedDot{this, "upgradeRedDot"};
-    Child<SceneObject> parentLeader{this, "parentLeader"};  ///< where the friends' board of the level will stand
     Child<Button> btnPlay{this, "btnPlay"}, btnUpgrade{this, "btnUpgrade"};
     Field<SpritePtr> spriteStarFull{this, "spriteStarFull"}, spriteStarEmpty{this, "spriteStarEmpty"};
 

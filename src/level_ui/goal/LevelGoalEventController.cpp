@@ -22,6 +22,7 @@ void LevelGoalEventController::UpdateUI() {
     txtTitle->SetTerm("event_level_goal_title", {{"REST_NAME", APIItemMapSupport::GetRestaurantName(restaurant)}});
     btnUpgrade->Owner().SetActive(UpgradeUtils::IsUnlockUpgrade());
     iconNoteUpgrade->SetActive(!GameUtils::IsFullUpgrade(restaurant));
+    board->Load(restaurant);
 }
 
 /// Once in an event the player hears that a better kitchen earns more.

@@ -2,6 +2,7 @@
 
 #include "engine/ui/Text.h"
 #include "framework/ui/UIPopWindows.h"
+#include "level_ui/goal/EventBoard.h"
 #include "level_ui/popups/UsingPrePlayBoost.h"
 
 /// Before the endless run of the weekly event.
@@ -20,7 +21,7 @@ private:
 
     Child<Text> txtTitle{this, "txtTitle"};
     Child<SceneObject> iconNoteUpgrade{this, "iconNoteUpgrade"};
-    Child<SceneObject> parentLeader{this, "parentLeader"};  ///< where the board of the event will stand
+    Child<EventBoard> board{this, "board"};
     Children<UsingPrePlayBoost> boosters{this, "boosters"};
     Child<Button> btnPlay{this, "btnPlay"}, btnUpgrade{this, "btnUpgrade"};
 };
