@@ -15,6 +15,7 @@
 #include "simulation/level/GameplayHierachyManager.h"
 #include "simulation/restaurant/GeneralResourcesManager.h"
 #include "simulation/restaurant/MorvikUtilities.h"
+#include "social/team/SocialManager.h"
 #include "store/ads/IronSourceController.h"
 #include "support/TestZip.h"
 
@@ -29,6 +30,7 @@ LevelApp::LevelApp(const std::string& wholeConfigs) : level(*Add<GameplayManager
     const Ref<SceneObject> focus = SceneObject::Make("UIFocusHelper");
     Resources::Load<Template>("Prefabs/UI/Tutorial/FocusCover")->Make(focus);
     focus->Add<UIFocusHelper>();
+    Add<SocialManager>();
     Add<APIHandler>();
     Add<IronSourceController>();
 

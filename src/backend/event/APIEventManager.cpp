@@ -38,7 +38,7 @@ void GetHighScoreGlobal(int res_id, int page, std::function<void(const std::vect
             result.IsSucessRequest() ? onLoaded(FromJson<std::vector<DataItemEvent>>(result.data)) : onFail();
         },
         [onFail](long, const std::string&) {
-            Log::Error("load fail");
+            Log::Warning("load fail");
             onFail();
         });
 }

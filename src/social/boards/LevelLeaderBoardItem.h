@@ -11,8 +11,6 @@ public:
     void Init(const MemberData& memberData, int idx);
 
 private:
-    void ShowAvatar(const SpritePtr& avatar);
-
     Child<Text> txtRank{this, "txtRank"}, txtName{this, "txtName"}, txtScore{this, "txtScore"};
     Child<Image> imgAvatar{this, "imgAvatar"};
     Child<SceneObject> iconrankTop{this, "iconrankTop"}, imgMe{this, "imgMe"};

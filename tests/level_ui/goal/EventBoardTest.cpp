@@ -3,25 +3,21 @@
 #include "content/pictures/SocialResouces.h"
 #include "data/account/DataLoginUtils.h"
 #include "framework/ui/UIConstants.h"
-#include "social/team/SocialManager.h"
 #include "support/LevelApp.h"
 
 TEST(EventBoard, ShowsTheBestRunsAndThePlayersOwn) {
     LevelApp app;
-    app.Add<SocialManager>();
     app.Add<SocialResouces>();
     DataLoginUtils::SetSyncUserId(7);
     (*APIEventManager::dicScoreMe)["1"] = {.best_score = 1240, .rank_best = 3};
     PopupManager::Instance()->OpenPopupWindows(UIConstants::UILevelGoalEvent);
     app.Run(0.5);
-    EXPECT_EQ(app.TakeErrors(), std::vector<std::string>{"load fail"});  // there is no backend
-    EXPECT_TRUE(app.Find("nobody")->IsShown());
+    EXPECT_TRUE(app.Find("nobody")->IsShown()) << "there is no backend";
     EXPECT_EQ(app.Find("itemMe/txtScore")->Get<Text>()->Get(), "1240");
     app.Photo("event-goal-empty.png");
 
     const Ref<EventBoard> board = app.Find("board")->Get<EventBoard>();
     board->Show({{5, 2310, 1}, {6, 1800, 2}, {7, 1240, 3}, {8, 900, 4}, {9, 400, 5}});
-    app.TakeErrors();
     app.Run(0.5);
     app.Photo("event-goal.png");
     const auto list = app.Find("scrollView")->Get<LoopList>();
