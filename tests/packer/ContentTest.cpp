@@ -108,6 +108,7 @@ TEST_F(ContentTest, AllFaultsAreToldAtOnceAndNothingIsWritten) {
     EXPECT_EQ(Packed(), before);
 
     // A sound tree may still lack a text, and a popup its code.
+    Write("texts/en.json", "{}");
     Write("ui/Map/Shop.xml", "<canvas><StoreController/><node name='root'/><text name='price' term='sell'/></canvas>");
     all.clear();
     for (const std::string& fault : Build()) all += fault + "\n";

@@ -2,13 +2,11 @@
 
 #include <algorithm>
 #include <map>
-#include <set>
 #include <string>
 #include <vector>
 
 #include "engine/base/Error.h"
 #include "engine/base/Records.h"
-#include "engine/crypto/Crypto.h"
 #include "engine/storage/Files.h"
 #include "packer/AtOnce.h"
 #include "packer/Faults.h"
@@ -19,6 +17,7 @@
 #include "packer/restaurants/Restaurant.h"
 #include "packer/Source.h"
 #include "packer/SourceKind.h"
+#include "packer/Stamp.h"
 #include "packer/tables/Catalogues.h"
 #include "packer/tables/TableChecks.h"
 
@@ -29,68 +28,19 @@ namespace Files = engine::Files;
 
 namespace {
 
-std::string Hash(std::string_view text) { return engine::Md5Hex(engine::AsBytes(text)); }
-
-/// A source as it was last seen.
-struct Seen {
-    std::uintmax_t size = 0;
-    std::int64_t time = 0;
-    std::string hash;
-    void Fields(engine::FieldList& f) { f("size", size)("time", time)("hash", hash); }
-};
-
-/// What became of a source. It is used again until one of those that were read for it changes.
-struct Made {
-    std::set<std::string> from;
-    std::string bundle;  ///< the folder that has it
-    std::vector<Pack::Asset> assets;
-    std::vector<std::string> files;
-    void Fields(engine::FieldList& f) { f("from", from)("bundle", bundle)("assets", assets)("files", files); }
-};
-
-/// What the content was made of.
-struct Stamp {
-    std::string maker;  ///< Another program, or other supplies, may make something else of the same sources.
-    std::map<std::string, Seen> sources;
-    std::map<std::string, Made> made;  ///< by source
-    void Fields(engine::FieldList& f) { f("maker", maker)("sources", sources)("made", made); }
-
-    std::string HashOf(const std::string& source) const {
-        const auto seen = sources.find(source);
-        return seen == sources.end() ? "" : seen->second.hash;
-    }
-};
-
 /// Holds what isn't packaged while the content is made.
 constexpr const char* PacksFolder = "packs";
 
 class ContentBuilder {
 public:
-    ContentBuilder(const ContentPlaces& where, Faults& to) : places(where), faults(to), supplies(where.modules) {
-        if (Files::Exists(places.Stamp()) && Files::Exists(places.content))
-            engine::FromJson(Files::ReadText(places.Stamp()), before);
-        const fs::path lock = places.modules / ".package-lock.json";
-        now.maker = Hash(Files::ReadText("/proc/self/exe")) + (Files::Exists(lock) ? Hash(Files::ReadText(lock)) : "");
-        for (const fs::directory_entry& entry : fs::recursive_directory_iterator(places.sources))
-            if (entry.is_regular_file())
-                now.sources[fs::relative(entry.path(), places.sources)] = {
-                    entry.file_size(), entry.last_write_time().time_since_epoch().count(), ""};
-    }
+    ContentBuilder(const ContentPlaces& where, Faults& to) : places(where), faults(to), supplies(where.modules) {}
 
-    /// Whether nobody touched a source since the content was made.
-    bool IsUpToDate() const {
-        return before.maker == now.maker && std::ranges::equal(before.sources, now.sources, [](auto& a, auto& b) {
-                   return a.first == b.first && a.second.size == b.second.size && a.second.time == b.second.time;
-               });
-    }
+    bool IsUpToDate() const { return now.IsUntouchedSince(before); }
 
     void Make(const fs::path& folder) {
         sources = ReadSources(places.sources);
-        for (auto& [file, seen] : now.sources) seen.hash = Hash(sources[file]);
-        if (const auto versions = sources.find("versions.json"); versions != sources.end())
-            for (const std::string& restaurant : engine::FromJson<Versions>(versions->second).downloaded)
-                downloaded.push_back(fs::path("restaurants") / restaurant);
-
+        now.AddHashes(sources);
+        FindDownloads();
         std::map<std::string, Pack> packs = Join(MakeAll());
         CheckTables(sources, faults);
         if (faults.Empty()) {
@@ -106,10 +56,21 @@ public:
 private:
     struct Part {
         std::string file;
-        Made made;
+        Stamp::Made made;
         Pack pack;
         Faults faults;
     };
+
+    void FindDownloads() {
+        const auto versions = sources.find("versions.json");
+        if (versions == sources.end()) return;
+        try {
+            for (const std::string& restaurant : engine::FromJson<Versions>(versions->second).downloaded)
+                downloaded.push_back(fs::path("restaurants") / restaurant);
+        } catch (const engine::Error&) {
+            // It is a source like others and will be reported.
+        }
+    }
 
     std::vector<Part> MakeAll() {
         std::vector<Part> parts;
@@ -122,6 +83,8 @@ private:
         ForEachAtOnce(parts, [this](Part& part) {
             try {
                 MakeOne(part);
+            } catch (const BrokenSource& other) {
+                part.faults.Add(other.file, "text", other.what());
             } catch (const std::exception& error) {
                 part.faults.Add(part.file, "text", error.what());
             }
@@ -131,25 +94,24 @@ private:
 
     void MakeOne(Part& part) {
         part.made.bundle = BundleOf(part.file);
-        if (const auto old = before.made.find(part.file); old != before.made.end() && IsGood(old->second, part)) {
-            part.made = old->second;
-            part.pack.assets = part.made.assets;
-            const fs::path folder =
-                part.made.bundle == PacksFolder ? places.Packs() : places.content / part.made.bundle;
-            for (const std::string& file : part.made.files) part.pack.files[file] = Files::ReadBytes(folder / file);
-            return;
-        }
+        if (TakeOld(part)) return;
         const Source source(part.file, sources, supplies, part.faults);
-        source.Text();
         SourceKind::Of(part.file)->make(source, part.pack);
         part.made.from = source.Read();
         part.made.assets = part.pack.assets;
         for (const auto& entry : part.pack.files) part.made.files.push_back(entry.first);
     }
 
-    bool IsGood(const Made& old, const Part& part) const {
-        return before.maker == now.maker && old.bundle == part.made.bundle &&
-               std::ranges::all_of(old.from, [this](auto& file) { return before.HashOf(file) == now.HashOf(file); });
+    /// Says whether what was made before is still right.
+    bool TakeOld(Part& part) const {
+        const auto old = before.made.find(part.file);
+        if (old == before.made.end() || old->second.bundle != part.made.bundle) return false;
+        if (!now.StillHolds(old->second, before)) return false;
+        part.made = old->second;
+        part.pack.assets = part.made.assets;
+        const fs::path folder = part.made.bundle == PacksFolder ? places.Packs() : places.content / part.made.bundle;
+        for (const std::string& file : part.made.files) part.pack.files[file] = Files::ReadBytes(folder / file);
+        return true;
     }
 
     /// By the folder of their bundle.
@@ -182,7 +144,8 @@ private:
     const ContentPlaces& places;
     Faults& faults;
     Supplies supplies;
-    Stamp before, now;
+    const Stamp before = Stamp::Read(places);
+    Stamp now = Stamp::Now(places);
     Sources sources;
     std::vector<fs::path> downloaded;  // the folders of restaurants that aren't packaged
 };

@@ -58,12 +58,6 @@ struct Offer {
     void Fields(FieldList& f) { f("version", version)("require_version", require_version)("res", res); }
 };
 
-/// "BundleRes2"; 0 for any other download.
-int RestaurantOf(std::string_view key) {
-    constexpr std::string_view begin = AssetBundleDefine::NAME_BUNDLE_RESTAURANT;
-    return key.starts_with(begin) ? std::atoi(key.substr(begin.size()).data()) : 0;
-}
-
 FileConfigure Archive(const Download& download) {
     const std::string file = std::string(download.key) + ".zip";
     return {.name_file = file,
@@ -78,8 +72,8 @@ std::string Manifest(std::string_view source) {
     for (const auto& [key, value] : offers.Members()) {
         Offer offer;
         FromJson(value, offer, Strict);
-        const int restaurant = RestaurantOf(key);
-        FileConfigure file = restaurant ? PackOfRestaurant(restaurant) : Archive(Named(key));
+        const int restaurant = NumberAtEnd(key);  // "BundleRes2"
+        FileConfigure file = restaurant > 0 ? PackOfRestaurant(restaurant) : Archive(Named(key));
         file.version = offer.version;
         file.require_version = offer.require_version;
         file.res = offer.res;

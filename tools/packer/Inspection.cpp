@@ -1,6 +1,7 @@
 #include "packer/Inspection.h"
 
 #include <map>
+#include <optional>
 
 #include "engine/assets/Paths.h"
 #include "engine/assets/Resources.h"
@@ -36,7 +37,9 @@ void AddLogged(std::string_view line, Faults& faults) {
 /// Finds in the layouts what only shows when they are opened.
 class ScreenCheck {
 public:
-    ScreenCheck(const JsonValue& terms, Faults& to) : faults(to), texts(terms) {}
+    ScreenCheck(const std::filesystem::path& terms, Faults& to) : faults(to) {
+        if (Files::Exists(terms)) texts.emplace(ParseJson(Files::ReadText(terms)));
+    }
 
     void Check(const std::string& name) {
         Bundle& bundle = *Resources::BundleOf(name);
@@ -63,7 +66,7 @@ private:
                 }
                 const auto* term =
                     binding->Name() == std::string_view("term") ? dynamic_cast<Field<std::string>*>(binding) : nullptr;
-                if (term && !term->Get().empty()) texts.Expect(term->Get(), At(tree));
+                if (texts && term && !term->Get().empty()) texts->Expect(term->Get(), At(tree));
             }
             if (const auto* items = dynamic_cast<const Items*>(component.get()))
                 for (const auto& item : items->All())
@@ -84,7 +87,7 @@ private:
     }
 
     Faults& faults;
-    const Texts texts;
+    std::optional<Texts> texts;                 // none when they are broken themselves
     std::string file;                           // whose layout is looked at
     std::map<std::string, std::string> popups;  // their files by name
 };
@@ -101,8 +104,7 @@ void InspectContent(const std::filesystem::path& content, Faults& faults) {
     Paths::Set({}, content);
     Resources::Begin(content);
     Resources::Styles();
-    const std::filesystem::path terms = content / "texts/en.json";
-    ScreenCheck screens(Files::Exists(terms) ? ParseJson(Files::ReadText(terms)) : JsonValue(), faults);
+    ScreenCheck screens(content / "texts/en.json", faults);
     for (const std::string& name : Resources::Names()) screens.Check(name);
     Log::SetEcho(true);
 }

@@ -49,6 +49,7 @@ std::string Pack::Index() const {
 }
 
 engine::Bytes ToZip(const std::map<std::string, engine::Bytes>& files) {
+    if (files.empty()) return {};
     zip_error_t error;
     zip_error_init(&error);
     const auto fail = [&] { throw engine::Error(std::string("Can't make a zip file: ") + zip_error_strerror(&error)); };

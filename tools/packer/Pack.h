@@ -37,7 +37,7 @@ private:
     std::string Index() const;
 };
 
-/// A zip file of files by name. Equal ones give equal bytes.
+/// A zip file of files by name; nothing when there are none. Equal ones give equal bytes.
 engine::Bytes ToZip(const std::map<std::string, engine::Bytes>& files);
 
 }  // namespace packer

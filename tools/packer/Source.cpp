@@ -2,7 +2,6 @@
 
 #include <charconv>
 
-#include "engine/base/Error.h"
 #include "engine/storage/Files.h"
 #include "packer/Faults.h"
 #include "packer/SourceObject.h"
@@ -28,7 +27,15 @@ const std::string& Source::Text(const std::string& other) const {
     return all.at(other);
 }
 
-engine::JsonValue Source::Json(const std::string& other) const { return engine::ParseJson(Text(other)); }
+engine::JsonValue Source::Json(const std::string& other) const {
+    const std::string& text = Text(other);
+    try {
+        return engine::ParseJson(text);
+    } catch (const engine::Error& error) {
+        if (other == file) throw;
+        throw BrokenSource(other, error.what());
+    }
+}
 
 bool Source::Has(const std::string& other) const {
     read.insert(other);
@@ -37,6 +44,13 @@ bool Source::Has(const std::string& other) const {
 
 void Source::Fault(std::string_view entry, std::string_view what) const { faults.Add(file, entry, what); }
 Place Source::At(std::string entry) const { return {file, std::move(entry), &faults}; }
+
+int NumberAtEnd(std::string_view name) {
+    const std::size_t begin = name.find_last_not_of("0123456789") + 1;
+    int number = -1;
+    std::from_chars(name.data() + begin, name.data() + name.size(), number);
+    return number;
+}
 
 int RestaurantNumber(const fs::path& file) {
     const std::string folder = file.parent_path().filename();

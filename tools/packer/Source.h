@@ -6,6 +6,7 @@
 #include <string>
 #include <string_view>
 
+#include "engine/base/Error.h"
 #include "engine/base/Json.h"
 
 namespace packer {
@@ -19,6 +20,12 @@ using Sources = std::map<std::string, std::string>;
 
 Sources ReadSources(const std::filesystem::path& folder);
 
+/// Some other source is no JSON, which is its own fault.
+struct BrokenSource : engine::Error {
+    BrokenSource(std::string path, const std::string& what) : Error(what), file(std::move(path)) {}
+    std::string file;
+};
+
 /// One of them, and what is at hand to make something of it.
 class Source {
 public:
@@ -27,7 +34,7 @@ public:
 
     const std::string file;
     Supplies& supplies;
-    Faults& faults;
+    Faults& faults;  ///< its own
 
     std::string Path() const;  ///< without the ending
     std::string Name() const;  ///< without the folder, too
@@ -37,7 +44,7 @@ public:
     const std::string& Text() const { return Text(file); }
     engine::JsonValue Json() const { return Json(file); }
     /// Those of another source. It counts as well then: what is made of this one is made anew when that one changes.
-    /// They throw when there is none.
+    /// They throw when there is none; `BrokenSource` when it is no JSON.
     const std::string& Text(const std::string& other) const;
     engine::JsonValue Json(const std::string& other) const;
     bool Has(const std::string& other) const;
@@ -50,9 +57,11 @@ public:
 
 private:
     const Sources& all;
-    mutable std::set<std::string> read;
+    mutable std::set<std::string> read{file};
 };
 
+/// -1 when the name ends otherwise. Bundles of a restaurant, and its page of the map, end in its number.
+int NumberAtEnd(std::string_view name);
 /// The number with which the folder of a restaurant's source begins; 0 when it has none.
 int RestaurantNumber(const std::filesystem::path& file);
 

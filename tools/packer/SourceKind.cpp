@@ -57,11 +57,9 @@ void PackBlank(const AtlasSource& atlas, Pack& out) {
 }
 
 void PackPictures(const Source& source, Pack& out) {
-    Faults faults;
-    const AtlasSource atlas = ReadAtlasSource(source.Json(), source.file, faults);
-    CheckAtlas(atlas, source.supplies, faults);
-    source.faults.Add(faults);
-    if (!faults.Empty()) return PackBlank(atlas, out);
+    const AtlasSource atlas = ReadAtlasSource(source.Json(), source.file, source.faults);
+    CheckAtlas(atlas, source.supplies, source.faults);
+    if (!source.faults.Empty()) return PackBlank(atlas, out);
     for (const auto& [name, bytes] : BuildAtlas(atlas, source.supplies).Files()) out.files["pictures/" + name] = bytes;
     out.assets.push_back({atlas.name, "atlas", "pictures/" + atlas.name + ".json"});
 }
@@ -83,8 +81,9 @@ void PackFonts(const Source& source, Pack& out) {
 }
 
 void PackSounds(const Source& source, Pack& out) {
-    for (const auto& [name, sound] : ReadSounds(source.Json(), source.file, source.faults))
-        out.Add(name, "clip", "sounds/" + name + ".wav", ToWav(Play(sound)));
+    const auto sounds = ReadSounds(source.Json(), source.file, source.faults);
+    if (!source.faults.Empty()) return;
+    for (const auto& [name, sound] : sounds) out.Add(name, "clip", "sounds/" + name + ".wav", ToWav(Play(sound)));
 }
 
 /// For what only serves other sources.

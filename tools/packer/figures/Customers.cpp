@@ -51,7 +51,7 @@ Customer ReadCustomer(const JsonValue& from, const Place& place) {
     in("skins", customer.skins);
     if (const JsonValue& voice = in["voice"]) {
         SourceObject speaker(voice, place);
-        speaker("pitch", customer.voice.pitch)("vowels", customer.voice.vowels)("speed", customer.voice.speed);
+        ReadSpeaker(speaker, place, customer.voice);
     }
     if (customer.skins.size() != 3) place.Fault("three skins are expected");
     return customer;
@@ -176,11 +176,9 @@ void PackCustomers(const Source& source, Pack& out) {
         const Customer customer = ReadCustomer(row, place);
         Wardrobe wardrobe(all, customer, place);
         const JsonValue skins = wardrobe.Skins();
+        CheckAtlas(wardrobe.Pictures(), source.supplies, source.faults);
+        if (!source.faults.Empty()) continue;
         AddVoice(customer, out);
-        Faults faults;
-        CheckAtlas(wardrobe.Pictures(), source.supplies, faults);
-        source.faults.Add(faults);
-        if (!faults.Empty()) continue;
         Pack bundle;
         AddSkeleton(source, name, Figure(customer, rig, skins), wardrobe.Pictures(), "", bundle);
         AddAtlas(wardrobe.Pictures(), source.supplies, "", bundle);

@@ -23,14 +23,12 @@ namespace {
 /// The pictures of the restaurant that the source belongs to, for an atlas of that name; none when they have faults.
 std::optional<AtlasSource> ReadPictures(const Source& source, const std::string& name, const Kitchen& kitchen = {}) {
     const std::string file = source.Beside("pictures.json");
-    Faults faults;
     JsonValue text = source.Json(file);
     AddDishPictures(kitchen, text);
-    AtlasSource pictures = ReadAtlasSource(text, file, faults);
+    AtlasSource pictures = ReadAtlasSource(text, file, source.faults);
     pictures.name = name + std::to_string(RestaurantNumber(source.file));
-    CheckAtlas(pictures, source.supplies, faults);
-    source.faults.Add(faults);
-    if (!faults.Empty()) return {};
+    CheckAtlas(pictures, source.supplies, source.faults);
+    if (!source.faults.Empty()) return {};
     return pictures;
 }
 

@@ -31,6 +31,8 @@ void AddSkeleton(const Source& source, const std::string& name, const JsonValue&
             return nullptr;
         });
         out.Add(name, "skeleton", name + ".json", text);
+    } catch (const BrokenSource&) {
+        throw;
     } catch (const std::exception& error) {
         fault(error.what());
     }

@@ -31,7 +31,7 @@ public:
     void Run() {
         for (const TutorialBubble& bubble : lessons.bubbles) CheckBubble(bubble, source.At(bubble.id));
         for (const TutorialStepsForLevel& lesson : lessons.steps) {
-            const Place place = source.At(NameOf(lesson.level, lesson.stage));
+            const Place place = source.At(Play{lesson.stage, lesson.level}.Name());
             if (lesson.steps.empty() || !lesson.steps.back().finishTutorial)
                 place.Fault("the last step must finish the lesson");
             for (const TutorialStep& step : lesson.steps) CheckNames(step, place);
@@ -39,15 +39,11 @@ public:
             CheckClock(lesson.steps, place);
         }
         if (!restaurant) return;
-        if (restaurant->id == 1 && !Teaches(1)) source.Fault(NameOf(1, 1), "the first level needs a lesson");
+        if (restaurant->id == 1 && !Teaches(1)) source.Fault(Play{1, 1}.Name(), "the first level needs a lesson");
         CheckBoosters();
     }
 
 private:
-    static std::string NameOf(int level, int stage) {
-        return "level " + std::to_string(level) + ", stage " + std::to_string(stage);
-    }
-
     bool Teaches(int level) const {
         return std::ranges::any_of(lessons.steps,
                                    [&](const auto& lesson) { return lesson.level == level && lesson.stage == 1; });
@@ -121,7 +117,7 @@ private:
              engine::FromJson<std::vector<BoosterItemCfg>>(source.Json("tables/table_booster.json"), engine::Strict))
             for (const BOOST_TYPE type : {LOLLIPOP, HAPPY_HOUR, GROCERIES})
                 if (booster.type == type && booster.unlockRes == restaurant->id && !Teaches(booster.unlockLvl))
-                    source.Fault(NameOf(booster.unlockLvl, 1),
+                    source.Fault(Play{1, booster.unlockLvl}.Name(),
                                  "a lesson must show the new booster " + std::string(engine::NameOf(type)));
     }
 

@@ -15,13 +15,9 @@
 
 namespace packer {
 
-static std::string NameOf(Play play) {
-    return "level " + std::to_string(play.level) + ", stage " + std::to_string(play.stage);
-}
-
 static void CheckStage(const LevelMaker& maker, Play play, const Source& source) {
     const GameplayDataRow row = maker.Make(play).gameplay;
-    const auto fault = [&](const std::string& what) { source.Fault(NameOf(play), what); };
+    const auto fault = [&](const std::string& what) { source.Fault(play.Name(), what); };
     const int highest = maker.Holds(play, row.isFinish) * 95 / 100;
     if (row.isFinish < 1 || row.isFinish > std::ssize(GameUtils::GoalModes())) fault("there is no goal of that code");
     if (row.winScore < 1 || row.winScore > highest)

@@ -186,8 +186,7 @@ DataRow LevelMaker::Make(Play play) const {
     row.convertCoinRatio = Round(static_cast<float>(orders.coins) /
                                  static_cast<float>(GameUtils::IsLevelDish(code) ? orders.dishes : orders.customers));
 
-    const auto other =
-        numbers.except.find("level " + std::to_string(play.level) + ", stage " + std::to_string(play.stage));
+    const auto other = numbers.except.find(play.Name());
     if (other != numbers.except.end()) engine::FromJson(other->second, row, engine::Strict);
     return {orders.menu, row};
 }

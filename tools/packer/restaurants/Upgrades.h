@@ -13,6 +13,7 @@ namespace packer {
 struct Play {
     int stage = 0, level = 0;
     auto operator<=>(const Play&) const = default;
+    std::string Name() const { return "level " + std::to_string(level) + ", stage " + std::to_string(stage); }
 };
 
 /// Something that the player can improve. Each list has a value for every level of it; one without values doesn't know

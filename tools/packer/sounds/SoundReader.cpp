@@ -49,13 +49,23 @@ static const Instrument* InstrumentNamed(const std::string& name) {
     throw engine::Error("there is no wave \"" + name + "\"" + engine::DidYouMean(name, known));
 }
 
+void ReadSpeaker(SourceObject& source, const Place& place, Speaker& speaker) {
+    source("pitch", speaker.pitch)("vowels", speaker.vowels)("speed", speaker.speed);
+    try {
+        CheckVowels(speaker.vowels);
+    } catch (const engine::Error& error) {
+        place.Fault(std::string("vowels: ") + error.what());
+    }
+}
+
 static void ReadVoice(SourceObject& source, const Place& place, Voice& voice) {
     std::string wave, mood;
     std::vector<std::string> lines;
     std::array<float, 2> noise{};
     source("wave", wave)("notes", lines)("noise", noise)("seconds", voice.seconds)("crackle", voice.noise.crackle);
     source("attack", voice.noise.attack)("fade", voice.noise.fade)("at", voice.at)("glide", voice.glide);
-    source("say", mood)("vowels", voice.speaker.vowels)("pitch", voice.speaker.pitch)("speed", voice.speaker.speed);
+    source("say", mood);
+    ReadSpeaker(source, place, voice.speaker);
     source("murmur", voice.murmur.phrases);
     std::string notes;
     for (const std::string& line : lines) notes += line + " ";

@@ -17,6 +17,8 @@ class JsonValue;
 namespace packer {
 
 class Faults;
+class SourceObject;
+struct Place;
 
 /// One of the things that are heard together: a tune played by an instrument or by bursts of noise, one long noise,
 /// what somebody says, or many who talk.
@@ -43,6 +45,8 @@ struct SoundSource {
     std::vector<Voice> voices;
 };
 
+/// Takes "pitch", "vowels" and "speed".
+void ReadSpeaker(SourceObject& source, const Place& place, Speaker& speaker);
 /// By name. How they are written stands in SoundReader.cpp.
 std::map<std::string, SoundSource> ReadSounds(const engine::JsonValue& source, const std::string& file, Faults& faults);
 

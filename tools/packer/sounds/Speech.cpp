@@ -62,8 +62,13 @@ const Melody& MelodyOf(Mood mood) {
 
 }  // namespace
 
+void CheckVowels(std::string_view vowels) {
+    if (vowels.size() != 2) throw engine::Error("two vowels are expected, not \"" + std::string(vowels) + "\"");
+    for (const char vowel : vowels) FormantsOf(vowel);
+}
+
 Samples Speak(const Speaker& speaker, Mood mood) {
-    if (speaker.vowels.size() != 2) throw engine::Error("two vowels are expected, not \"" + speaker.vowels + "\"");
+    CheckVowels(speaker.vowels);
     const Formants from = FormantsOf(speaker.vowels[0]), to = FormantsOf(speaker.vowels[1]);
     const Melody& melody = MelodyOf(mood);
     const float syllable = melody.syllable / speaker.speed, pause = melody.pause / speaker.speed;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 #include "packer/sounds/Samples.h"
 
@@ -15,7 +16,9 @@ struct Speaker {
 
 enum class Mood { Greeting, Happy, Anxious, Angry };
 
-/// Throws for an unknown vowel.
+/// Throws unless they are two that a speaker knows.
+void CheckVowels(std::string_view vowels);
+
 Samples Speak(const Speaker& speaker, Mood mood);
 
 /// A room full of guests who talk, too far away to be told apart.

@@ -1,7 +1,6 @@
 #include "packer/tables/Catalogues.h"
 
 #include <array>
-#include <cctype>
 
 #include "content/bundles/AssetBundleSupport.h"
 #include "content/download/AssetBundleDefine.h"
@@ -21,13 +20,6 @@ using Lists = std::map<std::string, std::vector<AssetModel>>;
 
 static std::string LastPart(const std::string& path) { return path.substr(path.rfind('/') + 1); }
 
-/// Maps and sounds that belong to a restaurant end in its number.
-static int RestaurantOf(const std::string& name) {
-    std::size_t digits = name.size();
-    while (digits > 0 && std::isdigit(static_cast<unsigned char>(name[digits - 1]))) --digits;
-    return digits < name.size() ? std::stoi(name.substr(digits)) : -1;
-}
-
 static AssetModel Entry(const std::string& bundle, const std::string& asset) {
     return {.key_bundle = LastPart(asset),
             .bundle_name = asset,
@@ -38,7 +30,7 @@ static AssetModel Entry(const std::string& bundle, const std::string& asset) {
 /// Its root says what the analytics call it, and whether the start loads it.
 static void AddScreen(AssetModel entry, std::string_view layout, Lists& to) {
     if (entry.key_bundle.starts_with("PrefabMap")) {
-        entry.id_res = RestaurantOf(entry.key_bundle);
+        entry.id_res = NumberAtEnd(entry.key_bundle);
         to["map_bg"].push_back(entry);
         return;
     }
@@ -61,7 +53,7 @@ static void AddBundle(const std::string& bundle, const Pack& pack, Lists& to) {
     }
     if (!hasSounds) return;
     AssetModel sounds = Entry(bundle, bundle);
-    sounds.id_res = RestaurantOf(bundle);
+    sounds.id_res = NumberAtEnd(bundle);
     if (sounds.id_res == -1) sounds.type = BundleType::Common;
     to["sound_bundle"].push_back(sounds);
 }

@@ -75,11 +75,11 @@ void CheckHappiness(Tables tables, const Report& report) {
     const auto special = std::ranges::count(tasks, HappinessType::Special, &HappinessData::type);
     if (std::ssize(tasks) - special < 4 || special != 1)
         report("tasks", "there must be four normal ones and a special one");
-    for (const HappinessData& task : tasks)
-        if (!BeginsWith(task.rewards, REWARD_TYPE::GEM))
-            report("task " + Number(task.id), "its rewards must begin with gems");
-    for (const HappinessData& task : tasks)
-        report.Term("task " + Number(task.id), "Happiness/content_" + Number(task.id));
+    for (const HappinessData& task : tasks) {
+        const std::string entry = "task " + Number(task.id);
+        report.Term(entry, "Happiness/content_" + Number(task.id));
+        if (!BeginsWith(task.rewards, REWARD_TYPE::GEM)) report(entry, "its rewards must begin with gems");
+    }
 }
 
 void CheckDailyBonus(Tables tables, const Report& report) {
@@ -219,9 +219,8 @@ void CheckTours(Tables tables, const Report& report) {
         if (tour == tables.tableTutorialMap.datas.end() || tour->location != LocationTutorial::Map)
             report(key, "it must be there, at the location Map");
     }
-    for (const TutorialModel& tour : tables.tableTutorialMap.datas) {
+    for (const TutorialModel& tour : tables.tableTutorialMap.datas)
         for (const StepTutorialModel& step : tour.list_step) report.Term(tour.key_tut, step.key_multi);
-    }
 }
 
 void CheckTrophies(Tables tables, const Report& report) {
