@@ -1,6 +1,64 @@
 #include "backend/scores/APIHighScoreManager.h"
 
+#include <algorithm>
+
 #include "backend/client/APIHandler.h"
+#include "engine/base/Records.h"
+#include "engine/storage/Settings.h"
+#include "engine/time/Tween.h"
+
+namespace {
+
+using Scores = std::vector<HighScoreObject>;
+
+constexpr const char* NotSent = "HighScoreNotSent";
+
+Scores ReadNotSent() {
+    try {
+        return FromJson<Scores>(Settings::GetString(NotSent, "[]"));
+    } catch (const std::exception&) {
+        return {};
+    }
+}
+
+/// Only the best of each level.
+void KeepForLater(const HighScoreObject& score) {
+    Scores waiting = ReadNotSent();
+    const auto same = std::ranges::find_if(waiting, [&](const auto& other) { return other.IsOfSameLevel(score); });
+    if (same == waiting.end())
+        waiting.push_back(score);
+    else
+        same->coinEarn = std::max(same->coinEarn, score.coinEarn);
+    Settings::SetString(NotSent, ToJson(waiting));
+}
+
+/// More may have come since they were sent.
+void Forget(const Scores& accepted) {
+    Scores waiting = ReadNotSent();
+    std::erase_if(waiting, [&](const HighScoreObject& score) {
+        return std::ranges::any_of(accepted, [&](const auto& other) { return other.IsOfSameLevel(score); });
+    });
+    Settings::SetString(NotSent, ToJson(waiting));
+}
+
+void SendAgain();
+/// However many scores have failed meanwhile.
+void SendAgainLater() {
+    static Static<Tween> next;
+    if (next->IsDone()) next = Delay(APIHandler::Instance(), 10, SendAgain).Real();
+}
+
+void SendAgain() {
+    const Scores waiting = ReadNotSent();
+    if (waiting.empty()) return;
+    APIBase request("highscore_level_add_multi");
+    request.data = {{"scores", ToJson(waiting)}};
+    APIHandler::Instance()->SendPost(
+        request, [](const APIResultBase& reply) { Forget(FromJson<Scores>(reply.data["data"])); },
+        [](long, const std::string&) { SendAgainLater(); });
+}
+
+}  // namespace
 
 void APIHighScoreManager::HighScoreSend(const HighScoreObject& obj, std::function<void()> onSuccess) {
     APIBase request("highscore_level_add");
@@ -12,5 +70,10 @@ void APIHighScoreManager::HighScoreSend(const HighScoreObject& obj, std::functio
         if (onSuccess) onSuccess();
     };
     APIHandler::Instance()->SendPost(
-        request, [done](const APIResultBase&) { done(); }, [done](long, const std::string&) { done(); });
+        request, [done](const APIResultBase&) { done(); },
+        [done, obj](long, const std::string&) {
+            done();
+            KeepForLater(obj);
+            SendAgainLater();
+        });
 }

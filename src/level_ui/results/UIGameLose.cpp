@@ -24,6 +24,7 @@ void UIGameLose::OnEnable() {
     SetLevelName(*txtLevel, level.CurrentLevel, level.CurrentClass);
     ShowGoal();
     btnUpgrade->Owner().SetActive(UpgradeUtils::IsUnlockUpgrade());
+    root->SetScale(GameUtils::IsScreenIpad() ? 0.9f : 1);
 
     LevelReport::Send("LevelLose", "LAST_LEVEL_LOSE", {{"lose_by", std::string(NameOf(level.PreviousGameplayState))}});
     GameAnalyticManager::ResetSessionGameplay();
@@ -54,6 +55,11 @@ void UIGameLose::ShowGoal() {
         const bool hasFailed = GameplayManager::Level->PreviousGameplayState == condition.failure;
         icon.Child(0)->Get<Image>()->sprite = hasFailed ? *iconError : *iconDone;
     }
+    if (const auto* failed = LevelCondition::Of(GameplayManager::Level->PreviousGameplayState))
+        txtReason->SetTerm(failed->lostReason);
+    else
+        txtReason->SetTerm("GamePlay/Lose_by_goal",
+                           {{"REACHED", std::to_string(goal.Reached())}, {"GOAL", std::to_string(row->winScore)}});
     ShowRecommendation(GameUtils::IsLevelTimer(row->isFinish));
 }
 

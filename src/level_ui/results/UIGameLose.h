@@ -19,11 +19,12 @@ private:
     void OnClickButtonReplay();
     void OnClickCancel();
 
-    Child<Text> txtLevel{this, "txtLevel"}, txtGoal{this, "txtGoal"}, txtRecoment{this, "txtRecoment"};
+    Child<Text> txtLevel{this, "txtLevel"}, txtGoal{this, "txtGoal"}, txtReason{this, "txtReason"};
     Child<Image> imgTypeLevel{this, "imgTypeLevel"}, iconDoneGoal{this, "iconDoneGoal"};
     Children<Image> conditions{this, "conditions"};  ///< the first child of each is its tick or cross
     Child<SceneObject> character{this, "character"}, bubbleRecoment{this, "bubbleRecoment"};
     Child<Image> imgBoostRecoment{this, "imgBoostRecoment"};
+    Child<Text> txtRecoment{this, "txtRecoment"};
     Child<SceneObject> parentLeader{this, "parentLeader"};  ///< where the board of the level will stand
     Children<UsingPrePlayBoost> boosters{this, "boosters"};
     Child<Button> btnRetry{this, "btnRetry"}, btnCancel{this, "btnCancel"}, btnUpgrade{this, "btnUpgrade"};

@@ -38,6 +38,8 @@ void UIGameLoseEndless::ShowReason() {
     txtFail->SetTerm(failed->lostReason);
     panelWin->SetActive(false);
     panelFail->SetActive(true);
+    // Not before, or a tap that was meant for the kitchen skips the reason.
+    Delay(this, 1, [this] { btnNextFail->Owner().SetActive(true); }).Real();
     AudioManager::PlayMusicNormal(TypeAudio::Game_Lose);
 }
 

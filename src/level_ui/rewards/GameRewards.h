@@ -40,3 +40,10 @@ struct GameRewards {
 
     void Fields(auto& f) { f("config", config); }
 };
+
+/// A present as one list of amounts.
+struct GiftData {
+    int boost_ice = 0, boost_serve = 0, boost_pan = 0, boost_x2 = 0, boost_time = 0, boost_cake = 0;
+    int gem = 0, coin = 0, infinite_heart = 0, ticket = 0;
+    int set_levels = 0, set_stars = 0, set_tier = 0;
+};

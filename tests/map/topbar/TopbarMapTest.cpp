@@ -4,6 +4,7 @@
 #include "framework/rules/RulesTest.h"
 #include "framework/ui/EffectUtils.h"
 #include "framework/ui/UITopbarManager.h"
+#include "level_ui/rewards/RewardEffectController.h"
 
 struct TopbarMapTest : RulesTest {
     TopbarMap& Open() {
@@ -43,4 +44,25 @@ TEST_F(TopbarMapTest, ARewardIsCountedWhenItArrives) {
     app.Run(2.4);
     EXPECT_EQ(Shown("gemBar/value"), "100");
     EXPECT_FALSE(Scenes::Find<OneItemReward>());
+}
+
+TEST_F(TopbarMapTest, ARewardMayFlyAlongACurve) {
+    const TopbarMap& bar = Open();
+    app.Run(0.1);
+    const Vec2 from = app.Find("burger")->Position(), to = bar.iconGem->Owner().Position();
+    bool hasArrived = false;
+    RewardEffectController::Create(
+        {.type = REWARD_TYPE::GEM, .quantity = 14}, [&] { hasArrived = true; }, from, to, {-2, 0.2f}, 0.2f, 1.1f);
+    const auto reward = app.Find("reward");
+    app.Run(0.5);
+    EXPECT_LT(reward->Position().x, std::min(from.x, to.x));
+    EXPECT_FALSE(hasArrived);
+    app.Run(0.6);
+    EXPECT_TRUE(hasArrived);
+    EXPECT_NEAR(reward->Position().x, to.x, 0.01f);
+    app.Run(0.3);
+    EXPECT_FALSE(reward);
+
+    RewardEffectController::deltaP1 = {1, 1};
+    EXPECT_EQ(RewardEffectController::ControlPoint({}, {}), Vec2(0.1f, 0.1f)) << "however short the way";
 }
