@@ -1,35 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "engine/draw/Screen.h"
-#include "engine/net/Reachability.h"
-#include "engine/scene/Scenes.h"
 #include "level_ui/goal/EnterLevel.h"
-#include "map/flow/SceneName.h"
 #include "map/screen/WorldMapUIController.h"
 #include "simulation/customers/CustomersManager.h"
-#include "simulation/level/GameplayManager.h"
-#include "support/Lessons.h"
-
-/// A player who has come to the map, on a screen of some width.
-struct PlayerOnMap : TestApp {
-    explicit PlayerOnMap(int width) : TestApp(Screen(width)) {
-        Reachability::Force(NetworkState::Offline);
-        Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
-        AwaitLevel();
-        SkipLessons();
-        GameplayManager::Instance()->OnQuitGameplay();
-        Run(3);
-    }
-    static AppConfig Screen(int width) {
-        AppConfig config = DefaultConfig();
-        config.width = width;
-        return config;
-    }
-    void AwaitLevel() {
-        for (int second = 0; second < 30 && !GameplayManager::Level->LevelStarted; ++second) Run(1);
-        TakeErrors();  // there is no server
-    }
-};
+#include "support/PlayerOnMap.h"
 
 TEST(ScreenShapes, CustomersAndTheirOrdersAreSeenWhole) {
     for (const int width : {1440, 1920, 2400}) {

@@ -4,6 +4,7 @@
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "engine/net/Reachability.h"
+#include "engine/scene/Scenes.h"
 #include "engine/storage/Settings.h"
 #include "framework/ui/UIConstants.h"
 #include "level_ui/results/UIGameWin.h"
@@ -32,13 +33,7 @@ struct ResultScreens : testing::Test {
         app.Run(5);
     }
     std::string Text(const std::string& name) const { return app.Find(name)->Get<engine::Text>()->Get(); }
-    bool IsShown(const std::string& name) const {
-        try {
-            return bool(app.Find(name));
-        } catch (const Error&) {
-            return false;
-        }
-    }
+    static bool IsShown(const char* name) { return bool(Scenes::FindObject(name)); }
 };
 
 TEST_F(ResultScreens, AVideoDoublesTheCoinsOfAFirstWinOnce) {

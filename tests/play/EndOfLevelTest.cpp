@@ -1,0 +1,85 @@
+#include <gtest/gtest.h>
+
+#include "data/stores/DataManager.h"
+#include "framework/ui/PopupManager.h"
+#include "framework/ui/UIConstants.h"
+#include "level_ui/goal/EnterLevel.h"
+#include "level_ui/goal/LevelLooks.h"
+#include "support/Cook.h"
+#include "support/PlayerOnMap.h"
+
+namespace {
+
+/// Makes one kind of mistake, and nothing else.
+struct Clumsy : Cook {
+    Clumsy(TestApp& theApp, PREVIOUS_GAMEPLAY_STATE mistake) : Cook(theApp, 0.5f), makes(mistake) {}
+    bool TapOnce() override {
+        using enum PREVIOUS_GAMEPLAY_STATE;
+        if (makes == CUS_LEAVED) return false;
+        if (makes == BURNT) return Shown("patty").empty() && Tap("beef");
+        return Shown("burger").empty() ? Tap("bun") : Tap("burger") && Tap("burger");
+    }
+    PREVIOUS_GAMEPLAY_STATE makes;
+};
+
+}  // namespace
+
+TEST(EndOfLevel, AWinIsCelebratedAndLeadsToTheMap) {
+    PlayerOnMap app;
+    DataRestaurant& grill = DataManager::GetDataModel().Restaurant(1);
+    EnterLevel(1, 3, 3);
+    app.AwaitLevel();
+    Cook(app, 0.5f).PlayLevel();
+    const auto isShown = [](const char* name) { return bool(Scenes::FindObject(name)); };
+    app.Run(0.3);
+    app.TapAt({0, 0});  // meant for the kitchen
+    app.Run(0.3);
+    EXPECT_TRUE(isShown("banner"));
+    app.TapAt({0, 0});
+    app.Run(0.4);
+    EXPECT_TRUE(isShown("star1"));
+    EXPECT_FALSE(isShown("star3"));
+    app.Photo("won-stars.png");
+    app.Run(0.5);
+    EXPECT_TRUE(isShown("star3"));
+    app.Run(0.5);
+    app.Tap("iconLuckyBox");
+    app.Run(0.5);
+    app.Photo("won-present.png");
+    app.Tap("btnClaim");
+    app.Run(3);
+    app.Photo("won.png");
+    EXPECT_EQ(app.Find("txtCoinEarn")->Get<Text>()->Get(), "+" + std::to_string(GameplayManager::Level->Coin));
+    app.Tap("btnGreat");
+    app.Run(5);
+    EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
+    EXPECT_GE(grill.Coins(), GameplayManager::Level->Coin);
+}
+
+TEST(EndOfLevel, EachMistakeIsNamedAndCostsAHeart) {
+    PlayerOnMap app;
+    DataCurrency& player = DataManager::GetDataModel().currency;
+    const LevelState& level = *GameplayManager::Level;
+    player.SetHeart(3);
+    using enum PREVIOUS_GAMEPLAY_STATE;
+    for (const auto& [number, mistake] : {std::pair{6, CUS_LEAVED}, {8, BURNT}, {12, TRASHED}}) {
+        EnterLevel(1, number, 1);
+        app.AwaitLevel();
+        Clumsy(app, mistake).PlayLevel();
+        app.Run(1);
+        app.Tap("btnClose");  // no second chance
+        app.Run(2);
+        app.Photo("lost-" + std::to_string(number) + ".png");
+        EXPECT_EQ(level.PreviousGameplayState, mistake);
+        EXPECT_EQ(app.Find("txtReason")->Get<Text>()->Get(), Terms::Translate(LevelCondition::Of(mistake)->lostReason));
+        if (number == 12) break;
+        app.Tap("btnCancel");
+        app.Run(5);
+    }
+    EXPECT_EQ(player.Heart(), 0);
+    app.Tap("btnRetry");
+    app.Run(1);
+    app.Photo("lost-last-heart.png");
+    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIBuyHeart));
+    EXPECT_FALSE(level.LevelStarted);
+}
