@@ -2,6 +2,7 @@
 #include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Text.h"
+#include "framework/core/MonoManager.h"
 #include "level_ui/goal/EnterLevel.h"
 #include "map/flow/SceneName.h"
 #include "simulation/customers/CustomersManager.h"
@@ -87,6 +88,29 @@ TEST_P(LevelScreen, ItsButtonsDoWhatTheyShow) {
     app.Run(0.5);
     Look("pause");
     EXPECT_EQ(level.IsPausedOrStoppedAllMotions, BOOL_EXTRA::TRUE);
+}
+
+/// Who holds the recipes open when something else comes up lets go of them later.
+TEST_P(LevelScreen, TheRecipesMakeRoomForQuestionsAndPauses) {
+    const Vec2 recipes = app.Find("menuButton")->Position() * 108;
+    const auto runs = [this] { return level.IsPausedOrStoppedAllMotions == BOOL_EXTRA::FALSE; };
+    app.Press(recipes);
+    app.Key(Key::Escape);
+    app.Run(0.5);
+    app.Release();
+    app.Run(0.5);
+    EXPECT_FALSE(Scenes::FindObject("MenuEmpty"));
+    EXPECT_FALSE(runs());
+    app.Tap("UIMsgBox/btnYes");
+    app.Run(0.5);
+    EXPECT_TRUE(runs());
+
+    app.Press(recipes);
+    Korvane::MonoManager::DoOnPause->Raise(true);
+    app.Release();
+    app.Run(0.5);
+    EXPECT_TRUE(app.Find("btnResume"));
+    EXPECT_FALSE(runs());
 }
 
 INSTANTIATE_TEST_SUITE_P(OnAllScreens, LevelScreen, testing::Values(1440, 1920, 2400));

@@ -1,12 +1,11 @@
 #include "framework/ui/UITopbarManager.h"
 
 #include "content/bundles/AssetBundleLoader.h"
-#include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
+#include "framework/rules/Surroundings.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
-#include "map/flow/SceneName.h"
 
 ENGINE_COMPONENT(UITopbarManager);
 
@@ -54,7 +53,7 @@ void UITopbarManager::ShowTopBarUpgrade() {
 void UITopbarManager::HideTopBarUpgrade() {
     if (!topBarMap) return;
     topBarMap->HideTopBarUpgrade();
-    if (Scenes::Active() == SceneName::SCENE_BLANK) HideTopbarMap();
+    if (GameUtils::InSceneGamePlay()) HideTopbarMap();
 }
 
 void UITopbarManager::SetLayerTopbarMap(int layer) {

@@ -4,9 +4,9 @@
 #include "devtools/debug/DebugGo.h"
 #include "engine/assets/Resources.h"
 #include "engine/draw/Screen.h"
-#include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 #include "framework/core/MonoManager.h"
+#include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/PointerHandlers.h"
 #include "framework/util/Effects.h"
@@ -14,7 +14,6 @@
 #include "level_ui/goal/LevelLooks.h"
 #include "level_ui/hud/UIConfigs.h"
 #include "level_ui/tutorial/TutorialManager.h"
-#include "map/flow/SceneName.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/GameplayHierachyManager.h"
@@ -119,7 +118,7 @@ void UIManager::PlayEffectComboOnBubble(int index, Vec2 wPosition) {
 void UIManager::OnBoostButtonPressed(BOOST_TYPE booster) { configs->Booster(booster).Press(); }
 
 void UIManager::OnCurrencyChange() {
-    if (Scenes::Active() != SceneName::SCENE_BLANK) return;
+    if (!GameUtils::InSceneGamePlay()) return;
     for (const BOOST_TYPE booster : playBoosters) configs->Booster(booster).UpdateBoostValue();
 }
 
@@ -132,11 +131,11 @@ void UIManager::OnPauseButtonPressed() {
 /// The player has left the program: the level waits behind its pause popup.
 void UIManager::OnGameFocus(bool pause) {
     const LevelState& level = *GameplayManager::Level;
-    if (!pause || DebugGo::IsInstanced() || StoreController::Instance() || Scenes::Active() != SceneName::SCENE_BLANK ||
-        level.IsPausedOrStoppedAllMotions != BOOL_EXTRA::FALSE || !level.LevelStarted || TutorialManager::HasTutorial())
+    if (!pause || DebugGo::IsInstanced() || StoreController::Instance() || !GameUtils::InSceneGamePlay() ||
+        !level.LevelStarted || TutorialManager::HasTutorial())
         return;
-    ChangeMenuState(false);
-    OnPauseButtonPressed();
+    ChangeMenuState(false);  // the level goes on with it
+    if (level.IsPausedOrStoppedAllMotions == BOOL_EXTRA::FALSE) OnPauseButtonPressed();
 }
 
 void UIManager::ChangeMenuState(bool active) { configs->recipes->ChangeMenuState(active); }

@@ -1,11 +1,11 @@
 #include "backend/event/APIEventManager.h"
 #include "content/skeleton/SpineController.h"
-#include "engine/scene/Scenes.h"
+#include "framework/rules/Surroundings.h"
 #include "framework/time/CallInterval.h"
 #include "level_ui/goal/LevelLooks.h"
+#include "level_ui/hud/UIManager.h"
 #include "level_ui/popups/GameplayPopupBaseController.h"
 #include "level_ui/tutorial/TutorialManager.h"
-#include "map/flow/SceneName.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/level/GameplayManager.h"
@@ -136,6 +136,7 @@ void GameplayManager::OnPressedEscape(const std::string& code) {
     const auto popup = GameplayPopupBaseController::Instance();
     const bool isPause = code == "pause";
     if (isPause || code == "resume") {
+        if (isPause && Level->LevelStarted) UIManager::Instance()->ChangeMenuState(false);  // the level goes on with it
         if (!popup)
             PauseAllMotions(false, isPause);
         else if (isPause && popup->IsHiding())  // after which the level would go on
@@ -145,18 +146,16 @@ void GameplayManager::OnPressedEscape(const std::string& code) {
     }
 }
 
-static bool IsInLevel() { return Scenes::Active() == SceneName::SCENE_BLANK; }
-
 void GameplayManager::OnShowSyncPopup() {
-    if (IsInLevel() && !TutorialManager::HasTutorial()) OnPressedEscape("pause");
+    if (GameUtils::InSceneGamePlay() && !TutorialManager::HasTutorial()) OnPressedEscape("pause");
 }
 
 void GameplayManager::OnSync(bool local) {
     if (local) {
-        if (IsInLevel() && !TutorialManager::HasTutorial()) OnPressedEscape("resume");
+        if (GameUtils::InSceneGamePlay() && !TutorialManager::HasTutorial()) OnPressedEscape("resume");
         return;
     }
-    if (!IsInLevel()) return LoadRestaurantManager::CheckAndUnloadPreviousRest(true);
+    if (!GameUtils::InSceneGamePlay()) return LoadRestaurantManager::CheckAndUnloadPreviousRest(true);
     TutorialManager::Dispose();
     if (const auto popup = GameplayPopupBaseController::Instance())
         popup->OnCloseImmediately([this] { OnBreak(false, false, true); });

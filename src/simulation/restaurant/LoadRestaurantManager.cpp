@@ -63,8 +63,13 @@ static Routine BuildRestaurant(Entry entry, int restaurant) {
     GeneralResourcesManager::Load();
     co_await Report(entry, 10);
 
-    Gameplay::ConfigsManager::Instance().GetRestConfig(restaurant);
-    Gameplay::GameplayDataManager::Instance().CheckAndLoad(restaurant);
+    // What the map has read of it may be older than the pack that has come since.
+    auto& configs = Gameplay::ConfigsManager::Instance();
+    auto& levels = Gameplay::GameplayDataManager::Instance();
+    configs.Reset(restaurant);
+    levels.Dispose(restaurant);
+    configs.GetRestConfig(restaurant);
+    levels.CheckAndLoad(restaurant);
     co_await Report(entry, 30);
 
     RestaurantUpgradeManager::UpdateCoinOfServeItemList();

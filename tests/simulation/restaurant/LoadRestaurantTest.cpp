@@ -76,6 +76,18 @@ TEST_F(LoadRestaurantTest, ARestaurantIsBuiltOnceAndThenReadyAtOnce) {
     EXPECT_EQ(RestaurantController::Instance(), kitchen);
 }
 
+TEST_F(LoadRestaurantTest, APackThatCameWhileTheMapWasShownCountsWhole) {
+    auto& levels = Gameplay::GameplayDataManager::Instance();
+    EXPECT_EQ(levels.GetGameplayData(1, 1, 1)->winScore, 10);
+    app.Write(
+        1, "DataFile",
+        R"({"levels": [{"classes": [{"gameplay": {"isFinish": 1, "winScore": 20, "timeInitMin": 1, "timeInitMax": 1}}]}]})");
+    EnterLevel(1, 1, 1);
+    app.Run(4);
+    app.TakeErrors();
+    EXPECT_EQ(levels.CurrentGameplayDataRow->winScore, 20);
+}
+
 TEST_F(LoadRestaurantTest, ALevelThatCantBeIsRefused) {
     EnterLevel(1, 1, 1);
     app.Run(4);
