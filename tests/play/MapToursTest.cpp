@@ -64,8 +64,6 @@ TEST_F(MapToursTest, ANewBoosterIsPickedForItsFirstLevel) {
     EXPECT_FALSE(IsTour());
     app.Photo("tour-map.png");
     app.Tap("btnPlay");
-    app.Run(0.2);
-    app.Photo("tour-booster-0.png");
     app.Run(1);
     app.Photo("tour-booster.png");
     ASSERT_TRUE(IsTour());
@@ -74,4 +72,7 @@ TEST_F(MapToursTest, ANewBoosterIsPickedForItsFirstLevel) {
     EXPECT_FALSE(IsTour());
     EXPECT_TRUE(LevelGoalController::Instance()->boostDoubCoin->isUseBoost());
     app.Photo("tour-booster-picked.png");
+    app.Tap("root/btnPlay");
+    WaitFor([&] { return level.LevelStarted && level.CurrentLevel == 6; });
+    EXPECT_TRUE(level.IsUsingBoost_MoneyMaker);
 }

@@ -25,12 +25,8 @@ void Press(const std::string& anchor) {
     if (button && button->interactable) button->Clicked.Raise();
 }
 
-/// What was bought stays bought, so the tour needn't come again whatever happens next.
-void PressAndFinish(const std::string& anchor) {
-    Press(anchor);
-    TutorialMapManager::Instance()->SetFinishTutorial();
-}
-void FinishAndPress(const std::string& anchor) {
+/// What is bought stays bought, so the tour needn't come again whatever happens next.
+void Buy(const std::string& anchor) {
     TutorialMapManager::Instance()->SetFinishTutorial();
     Press(anchor);
 }
@@ -106,12 +102,12 @@ void DoTutorialAction(const std::string& name, const std::string& anchor) {
         // In the store
         {"show_shop", OpenBoosterShop},
         {"tab_bundle", ShowBundles},
-        {"buy_boost_double", FinishAndPress},
-        {"buy_boost_teflon", FinishAndPress},
-        {"buy_boost_flash", FinishAndPress},
+        {"buy_boost_double", Buy},
+        {"buy_boost_teflon", Buy},
+        {"buy_boost_flash", Buy},
         // In other popups
         {"click_donut_fryer", Press},
-        {"upgrade_donut_fryer", PressAndFinish},
+        {"upgrade_donut_fryer", Buy},
         {"click_plate", Press},
         {"upgrade_plate", Press},
         {"click_convert", Press},

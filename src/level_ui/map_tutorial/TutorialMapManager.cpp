@@ -1,47 +1,106 @@
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 
+#include <algorithm>
+
+#include "content/bundles/AssetBundleSupport.h"
 #include "data/stores/DataManager.h"
 #include "framework/rules/Unlocks.h"
+#include "framework/ui/Shortcuts.h"
+#include "level_ui/focus/GetWorldPos.h"
 #include "map/rules/APIItemMapSupport.h"
 #include "simulation/level/GameplayManager.h"
 #include "social/lives/HeartController.h"
 
+// When a guided tour comes.
+
 ENGINE_COMPONENT(TutorialMapManager);
+
+/// Something that happens in a level calls for a tour on the map.
+struct Call {
+    const char *flag, *key;                             ///< that of the call, and that of the tour
+    BOOST_TYPE booster = BOOST_TYPE::BOOST_TYPE_COUNT;  ///< which the level has brought
+    bool inStore = false;                               ///< the store opens for it
+};
+
+static constexpr Call lostHeart{"cache_tut_heart", "tut_lose_heart"};
+static constexpr Call calls[]{lostHeart,
+                              {"cache_double_coin", "buy_double_coin", BOOST_TYPE::MONEY_MAKER},
+                              {"cache_teflon", "buy_teflon", BOOST_TYPE::TEFLON, true},
+                              {"cache_flashfry", "buy_flashfry", BOOST_TYPE::FLASH_FRY, true}};
+
+static DataManagerBase& Flags() { return DataManager::GetDataModel().tutorial; }
+static bool IsSet(const std::string& flag) { return Flags().GetInt(flag) == 1; }
+
+/// Nobody is led to what isn't there: a tour waits for the screen that has what it points at.
+static bool CanCome(const TutorialModel& tour, bool inStore = false) {
+    if (IsSet(tour.key_tut)) return false;
+    if (inStore) return AssetBundleSupport::GetAssetModelUI("UIStore") != nullptr;
+    const StepTutorialModel* next = tour.NextStep();
+    return !next || next->obj_focus.empty() || GetWorldPos::Find(next->obj_focus);
+}
+
+TutorialModel* TutorialMapManager::Find(const std::string& key) {
+    const auto found = std::ranges::find(ListTutorial, key, &TutorialModel::key_tut);
+    return found == ListTutorial.end() ? nullptr : &*found;
+}
+
+const TutorialModel* TutorialMapManager::FindCalledFor() {
+    const int restaurant = GameplayManager::Level->CurrentRestaurant;
+    for (const Call& call : calls) {
+        const TutorialModel* tour = IsSet(call.flag) ? Find(call.key) : nullptr;
+        if (!tour || !CanCome(*tour, call.inStore)) continue;
+        if (call.inStore) UIUtils::OpenStoreTab(restaurant, STORE_TYPE::BOOSTER);
+        return tour;
+    }
+    const bool hasKeys = restaurant == 1 && APIItemMapSupport::CheckEnoughKeyToUnlockRest(1);
+    const TutorialModel* next = hasKeys ? Find("unlock_rest") : nullptr;
+    return next && CanCome(*next) ? next : nullptr;
+}
+
+const TutorialModel* TutorialMapManager::FindDue(LocationTutorial location, int level) {
+    if (const TutorialModel* tour = FindCalledFor()) return tour->location == location ? tour : nullptr;
+    const auto found = std::ranges::find_if(ListTutorial, [&](const TutorialModel& tour) {
+        return tour.location == location && tour.res_id == GameplayManager::Level->CurrentRestaurant &&
+               tour.level_show <= level && CanCome(tour);
+    });
+    return found == ListTutorial.end() ? nullptr : &*found;
+}
+
+bool TutorialMapManager::CheckHasTutorialByLevel(LocationTutorial localtion, int lvOnSelectLv) {
+    DataModel& save = DataManager::GetDataModel();
+    // Who has all lives again needn't hear of the lost one.
+    if (save.currency.Heart() == 5 && IsSet(lostHeart.flag) && !IsSet(lostHeart.key)) Flags().SetInt(lostHeart.flag, 0);
+    const int passed = save.Restaurant(GameplayManager::Level->CurrentRestaurant).Levels();
+    const TutorialModel* due = FindDue(localtion, lvOnSelectLv < 0 ? passed : lvOnSelectLv - 1);
+    currentTut = due ? due->key_tut : "";
+    return due;
+}
 
 void TutorialMapManager::ForceSaveTutorial(int level, int rest_id) {
     for (const TutorialModel& tour : ListTutorial)
-        if (tour.res_id == rest_id && tour.level_show <= level)
-            DataManager::GetDataModel().tutorial.SetInt(tour.key_tut, 1);
+        if (tour.res_id == rest_id && tour.level_show <= level) Flags().SetInt(tour.key_tut, 1);
 }
 
 /// Once, and not after the tour itself.
-static void MakeDue(const std::string& pendingKey, const std::string& tour) {
-    auto& flags = DataManager::GetDataModel().tutorial;
-    if (flags.GetInt(tour) == 0 && flags.GetInt(pendingKey) == 0) flags.SetInt(pendingKey, 1);
+static void Remember(const Call& call) {
+    if (Flags().GetInt(call.key) == 0 && Flags().GetInt(call.flag) == 0) Flags().SetInt(call.flag, 1);
 }
 
 void TutorialMapManager::CheckInitTutorialCondition(bool isBackMap) {
     CheckInitTutorialBuyBoost();
-    if (HeartController::GetTotalTimeRemainInfinity() <= 0) MakeDue("cache_tut_heart", "tut_lose_heart");
+    if (HeartController::GetTotalTimeRemainInfinity() <= 0) Remember(lostHeart);
     if (isBackMap || GameplayManager::Level->CurrentRestaurant != 1) return;
     DataModel& save = DataManager::GetDataModel();
     const std::vector<int>& restaurants = APIItemMapSupport::ListIdMap();
     const bool isSecondLocked = restaurants.size() > 1 && save.Restaurant(restaurants[1]).UnlockState() != 1;
-    if (isSecondLocked && save.tutorial.GetInt("tut_upgrade") == 1) MakeDue("cache_tut_fail", "tut_fail");
+    if (isSecondLocked && IsSet("tut_upgrade")) Remember({"cache_tut_fail", "tut_fail"});
 }
 
 void TutorialMapManager::CheckInitTutorialBuyBoost() {
-    struct Tour {
-        BOOST_TYPE booster;
-        const char *pendingKey, *key;
-    };
-    static constexpr Tour tours[]{{BOOST_TYPE::MONEY_MAKER, "cache_double_coin", "buy_double_coin"},
-                                  {BOOST_TYPE::TEFLON, "cache_teflon", "buy_teflon"},
-                                  {BOOST_TYPE::FLASH_FRY, "cache_flashfry", "buy_flashfry"}};
     const LevelState& level = *GameplayManager::Level;
-    for (const Tour& tour : tours) {
-        const LevelConfigure from = GameUtils::GetBoosterUnlockLevel(tour.booster);
-        if (from.RestID == level.CurrentRestaurant && from.NumLevel == level.CurrentLevel)
-            MakeDue(tour.pendingKey, tour.key);
+    for (const Call& call : calls) {
+        if (call.booster == BOOST_TYPE::BOOST_TYPE_COUNT) continue;
+        const LevelConfigure from = GameUtils::GetBoosterUnlockLevel(call.booster);
+        if (from.RestID == level.CurrentRestaurant && from.NumLevel == level.CurrentLevel) Remember(call);
     }
 }

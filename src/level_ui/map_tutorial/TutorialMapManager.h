@@ -39,7 +39,7 @@ public:
 private:
     TutorialModel* Find(const std::string& key);
     const TutorialModel* FindDue(LocationTutorial location, int level);
-    /// What has happened before calls for some tours, at whatever level; they come before all others.
+    /// Some tours are called for by what has happened, at whatever level. They come before all others.
     const TutorialModel* FindCalledFor();
     void ShowStep(const StepTutorialModel& step, bool mayTapBeside);
 

@@ -49,6 +49,12 @@ struct TutorialModel {
     int current_step = 0;
     std::vector<StepTutorialModel> list_step;
 
+    /// None after the last one.
+    const StepTutorialModel* NextStep() const {
+        const auto next = static_cast<std::size_t>(current_step);
+        return next < list_step.size() ? &list_step[next] : nullptr;
+    }
+
     void Fields(auto& f) {
         f("key_tut", key_tut)("res_id", res_id)("level_show", level_show)("location", location);
         f("current_step", current_step)("list_step", list_step);

@@ -35,6 +35,10 @@ void MapController::OnStart() {
     CanAutoPopLists();
 }
 
+void MapController::ShowNext() {
+    if (const auto map = Instance()) map->CanAutoPopLists();
+}
+
 void MapController::CanAutoPopLists() {
     TutorialMapManager& tours = *TutorialMapManager::Instance();
     if (tours.CheckHasTutorialByLevel(LocationTutorial::Map)) tours.ActiveTutorial();

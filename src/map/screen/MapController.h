@@ -6,8 +6,10 @@
 /// one popup after the other.
 class MapController final : public Singleton<MapController> {
 public:
-    /// Shows the next thing that waits, if any; popups call it when they close.
+    /// Shows the first thing that waits, if any.
     void CanAutoPopLists();
+    /// For a popup or tour that has kept the player from the others and is over now. Does nothing away from the map.
+    static void ShowNext();
 
     void OnEnable() override;
     void OnStart() override;

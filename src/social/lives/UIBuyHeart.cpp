@@ -8,6 +8,7 @@
 #include "framework/time/DurationTexts.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/UIConstants.h"
+#include "map/screen/MapController.h"
 #include "social/lives/HeartController.h"
 #include "store/ads/IronSourceController.h"
 #include "store/analytics/GameAnalyticManager.h"
@@ -35,6 +36,9 @@ void UIBuyHeart::ShowLives() {
     txtNumHeart->SetText(std::to_string(HeartController::GetCurrentHeart()));
 }
 
+void UIBuyHeart::OnClickBtnClose() { OnHide(MapController::ShowNext); }
+void UIRewardHeart::OnClickBtnClose() { OnHide(MapController::ShowNext); }
+
 void UIBuyHeart::OnClickButtonBuy() {
     DataCurrency& currency = DataManager::GetDataModel().currency;
     if (currency.Gems() < Config().costX1) return UIUtils::VisitShopNotice();
@@ -61,7 +65,7 @@ void UIBuyHeart::OnWatched() {
     HeartController::AddHeart(Config().heartVideo);
     DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
     PopupManager::Instance()->OpenPopupWindows(UIConstants::UIRewardHeart);
-    OnClickBtnClose();
+    OnHide();
 }
 
 void UIRewardHeart::UpdateUI() { txtNumber->SetText("×" + std::to_string(Config().heartVideo)); }

@@ -5,6 +5,9 @@
 
 /// No life is left: some can be had for gems or for watching a video.
 class UIBuyHeart final : public UIPopWindows {
+public:
+    void OnClickBtnClose() override;
+
 protected:
     void InitBtnEvents() override;
     void UpdateUI() override;
@@ -23,6 +26,10 @@ private:
 
 /// What the video has brought.
 class UIRewardHeart final : public UIPopWindows {
+public:
+    void OnClickBtnClose() override;
+    void OnClickBtnOutSide() override { OnClickBtnClose(); }
+
 protected:
     void UpdateUI() override;
 
