@@ -6,8 +6,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/base/Error.h"
-#include "engine/base/Json.h"
+#include "engine/base/Records.h"
 
 namespace packer {
 
@@ -20,7 +19,7 @@ using Sources = std::map<std::string, std::string>;
 
 Sources ReadSources(const std::filesystem::path& folder);
 
-/// Some other source is no JSON, which is its own fault.
+/// Some other source makes no sense, which is its own fault.
 struct BrokenSource : engine::Error {
     BrokenSource(std::string path, const std::string& what) : Error(what), file(std::move(path)) {}
     std::string file;
@@ -44,9 +43,20 @@ public:
     const std::string& Text() const { return Text(file); }
     engine::JsonValue Json() const { return Json(file); }
     /// Those of another source. It counts as well then: what is made of this one is made anew when that one changes.
-    /// They throw when there is none; `BrokenSource` when it is no JSON.
+    /// They throw when there is none, or a `BrokenSource`.
     const std::string& Text(const std::string& other) const;
     engine::JsonValue Json(const std::string& other) const;
+    /// As one of the game's records.
+    template <class T>
+    T Record(const std::string& other) const {
+        try {
+            return engine::FromJson<T>(Json(other), engine::Strict);
+        } catch (const BrokenSource&) {
+            throw;
+        } catch (const engine::Error& error) {
+            throw BrokenSource(other, error.what());
+        }
+    }
     bool Has(const std::string& other) const;
     /// Which ones have counted so far.
     const std::set<std::string>& Read() const { return read; }

@@ -21,7 +21,7 @@ using engine::Texture;
 static constexpr int Border = 2;
 
 /// The mean colour of the known pixels around one, itself clear; none when there are none.
-static std::optional<Color> ColorBeside(const std::vector<Color>& pixels, const std::vector<bool>& known, Size size,
+static std::optional<Color> ColorBeside(const std::vector<Color>& pixels, const std::vector<char>& known, Size size,
                                         int x, int y) {
     int r = 0, g = 0, b = 0, count = 0;
     for (int v = std::max(y - 1, 0); v <= std::min(y + 1, size.height - 1); ++v) {
@@ -38,10 +38,10 @@ static std::optional<Color> ColorBeside(const std::vector<Color>& pixels, const 
 /// Clear pixels have a colour too, and smooth scaling mixes it into the edge beside them. So they take over the colour
 /// of what they touch.
 static void SpreadColors(std::vector<Color>& pixels, Size size) {
-    std::vector<bool> known(pixels.size());
+    std::vector<char> known(pixels.size());
     for (std::size_t i = 0; i < pixels.size(); ++i) known[i] = pixels[i].a > 0;
     for (int pass = 0; pass < 3; ++pass) {
-        std::vector<bool> next = known;
+        std::vector<char> next = known;
         for (int y = 0; y < size.height; ++y) {
             for (int x = 0; x < size.width; ++x) {
                 const auto at = static_cast<std::size_t>(y * size.width + x);

@@ -52,7 +52,8 @@ void Outline::SetPoints(std::vector<Vec2> all, float grownBy) {
 static float ToBox(Vec2 p, Vec2 half, const std::array<float, 4>& corners) {
     const float radius = corners[p.y > 0 ? (p.x < 0 ? 0 : 1) : (p.x < 0 ? 3 : 2)];
     const Vec2 q{std::abs(p.x) - half.x + radius, std::abs(p.y) - half.y + radius};
-    return std::min(std::max(q.x, q.y), 0.0f) + Length({std::max(q.x, 0.0f), std::max(q.y, 0.0f)}) - radius;
+    const bool isAtCorner = q.x > 0 && q.y > 0;
+    return (isAtCorner ? Length(q) : std::max(q.x, q.y)) - radius;
 }
 
 /// Walks to the nearest point of the ellipse along its circles of curvature; three steps are exact to a thousandth.

@@ -222,8 +222,7 @@ private:
 /// Some achievements count dishes of a restaurant.
 static void CheckAchievements(const Restaurant& restaurant, const Source& source) {
     const std::string file = "tables/table_achievement.json";
-    for (const AchievementModel& each :
-         engine::FromJson<std::vector<AchievementModel>>(source.Json(file), engine::Strict))
+    for (const AchievementModel& each : source.Record<std::vector<AchievementModel>>(file))
         for (const std::string& dish : each.triggers)
             if (each.idRestaurant == restaurant.id)
                 Place{file, "achievement " + std::to_string(each.idAchi), &source.faults}.ExpectOneOf(

@@ -113,8 +113,7 @@ private:
     /// Without their lesson they stay shut in the endless run.
     void CheckBoosters() {
         using enum BOOST_TYPE;
-        for (const auto& booster :
-             engine::FromJson<std::vector<BoosterItemCfg>>(source.Json("tables/table_booster.json"), engine::Strict))
+        for (const auto& booster : source.Record<std::vector<BoosterItemCfg>>("tables/table_booster.json"))
             for (const BOOST_TYPE type : {LOLLIPOP, HAPPY_HOUR, GROCERIES})
                 if (booster.type == type && booster.unlockRes == restaurant->id && !Teaches(booster.unlockLvl))
                     source.Fault(Play{1, booster.unlockLvl}.Name(),

@@ -63,7 +63,7 @@ static void CheckGates(const ItemMapConfigure& map, const DataFile& levels, Faul
 /// Once the keys of the first restaurant open the next one, its guided tours lead only there.
 static void CheckTours(const ItemMapConfigure& map, const DataFile& levels, const Source& source) {
     const std::string file = "tables/table_tutorial_map.json";
-    for (const auto& tour : engine::FromJson<std::vector<TutorialModel>>(source.Json(file), engine::Strict))
+    for (const auto& tour : source.Record<std::vector<TutorialModel>>(file))
         if (map.id_map == 1 && tour.res_id == 1 && KeysUpTo(tour.level_show, levels) >= map.require_key)
             source.faults.Add(file, tour.key_tut,
                               "level_show: " + std::to_string(tour.level_show) +
@@ -88,8 +88,7 @@ void CheckLevels(const Restaurant& restaurant, const Source& source) {
     if (restaurant.id == 1 && numbers.levels < lastTour)
         source.Fault("levels", "the map's tutorials speak of level " + std::to_string(lastTour));
 
-    const auto maps =
-        engine::FromJson<std::vector<ItemMapConfigure>>(source.Json("tables/table_map.json"), engine::Strict);
+    const auto maps = source.Record<std::vector<ItemMapConfigure>>("tables/table_map.json");
     const auto map = std::ranges::find(maps, restaurant.id, &ItemMapConfigure::id_map);
     if (map == maps.end()) return source.Fault("levels", "the restaurant is not on the map");
     if (map->num_level != numbers.levels || map->num_stage != numbers.stages)

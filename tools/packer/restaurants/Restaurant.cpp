@@ -10,9 +10,7 @@
 
 namespace packer {
 
-Versions Versions::Read(const Source& source) {
-    return engine::FromJson<Versions>(source.Json("versions.json"), engine::Strict);
-}
+Versions Versions::Read(const Source& source) { return source.Record<Versions>("versions.json"); }
 
 TutorialData ReadLessons(const engine::JsonValue& from) {
     auto lessons = engine::FromJson<TutorialData>(from, engine::Strict);
