@@ -66,6 +66,13 @@ struct Restaurant : testing::Test {
         Player(t, secondsForATap).PlayLevel();
         return GameplayManager::Level->PreviousGameplayState == PREVIOUS_GAMEPLAY_STATE::WON;
     }
+    template <class Player = Cook>
+    void WinEveryStage() {
+        for (const int stage : {1, 2, 3})
+            for (int level = 1; level <= 20; ++level)
+                EXPECT_TRUE(Play<Player>({stage, level}, 0.5f, true))
+                    << "restaurant " << id << ", stage " << stage << ", level " << level;
+    }
     /// Whether a slow player without upgrades fails somewhere on the way to that level. Luck with the guests may save
     /// a single one.
     template <class Player = Cook>
@@ -107,4 +114,15 @@ TEST_F(Restaurant, TheThirdOneIsWonByMakingWhatIsOrdered) {
             EXPECT_TRUE(Play<Scooper>({stage, level}, 0.5f, true)) << "stage " << stage << ", level " << level;
     EXPECT_TRUE(Play<Scooper>({1, 5}, 1.2f, false));
     EXPECT_TRUE(NeedsUpgradesBefore<Scooper>({2, 14}));
+}
+
+/// All that the three have. For those who tune them, since it takes a minute or two.
+TEST_F(Restaurant, DISABLED_AGoodPlayerWinsEveryStage) {
+    WinEveryStage();
+    InstallRestaurant(id = 2);
+    upgrades = UpgradesOf("2-cafe");
+    WinEveryStage<Barista>();
+    InstallRestaurant(id = 3);
+    upgrades = UpgradesOf("3-icecream");
+    WinEveryStage<Scooper>();
 }

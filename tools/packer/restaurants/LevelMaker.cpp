@@ -178,7 +178,7 @@ DataRow LevelMaker::Make(Play play) const {
     row.timeInitMin = std::max(static_cast<int>(seconds), 1);
     row.timeInitMax = row.timeInitMin + 2;
     // Long enough for all customers, however slowly they come
-    row.timeLevel = std::max((orders.customers * row.timeInitMax + 10 + 4) / 5 * 5, 60);
+    row.timeLevel = std::max((orders.customers * row.timeInitMax + 10 + 4) / 5 * 5, 45);
     row.timeCusWait = Round(std::max(4 * seconds, 40 - 10 * d));
     row.timeBar = 100;
     const bool isEarly = inBlock == 1 || inBlock == 4;
