@@ -10,10 +10,12 @@
 
 void Cook::PlayLevel() {
     // A lost level waits while it offers to go on.
-    const LevelState& level = *GameplayManager::Level;
-    while (level.LevelStarted && level.IsPausedOrStoppedAllMotions == BOOL_EXTRA::FALSE) {
+    const auto isPlaying = [&level = *GameplayManager::Level] {
+        return level.LevelStarted && level.IsPausedOrStoppedAllMotions == BOOL_EXTRA::FALSE;
+    };
+    while (isPlaying()) {
         TapOnce();
-        app.Run(pace);
+        for (int frame = 0; frame < pace * 60 && isPlaying(); ++frame) app.Step();
     }
 }
 

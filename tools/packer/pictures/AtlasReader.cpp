@@ -7,7 +7,9 @@
 
 // An atlas source:
 //
-//     { "atlas": "ui", "scale": 1, "sprites": { "green": SPRITE, ... } }
+//     { "atlas": "ui", "scale": 1, "sprites": { "green": SPRITE, ... }, "piles": { "upgrade/bun": LAYER, ... } }
+//
+// A pile is three sprites, "upgrade/bun#1" to "#3", with one, two and three of its layer.
 //
 // Sprites called "folder/name" are parts of others, or belong to an atlas of their own.
 //
@@ -192,6 +194,29 @@ static SpriteSource ReadSprite(const JsonValue& from, const Place& place) {
     return sprite;
 }
 
+/// One, two and three of a thing, as large as the icon of an upgrade
+static void ReadPile(const JsonValue& from, const Place& place, std::vector<SpriteSource>& to) {
+    struct Heap {
+        float size;
+        std::vector<Vec2> places;
+    };
+    static const Heap heaps[]{
+        {1, {{0, 0}}}, {0.735f, {{-22, 12}, {20, -14}}}, {0.64f, {{0, 26}, {-29, -16}, {29, -16}}}};
+    Group one;
+    SourceObject in(from, place);
+    ReadLayer(in, place, one);
+    for (const Heap& heap : heaps) {
+        SpriteSource& sprite = to.emplace_back();
+        sprite.name = place.entry + "#" + std::to_string(heap.places.size());
+        sprite.frame = {128, 128};
+        for (const Vec2 at : heap.places) {
+            Layer& layer = sprite.layers.emplace_back(one.front());
+            layer.size *= heap.size;
+            layer.at = at;
+        }
+    }
+}
+
 const SpriteSource* AtlasSource::Find(std::string_view sprite) const {
     const auto found = std::ranges::find(sprites, sprite, &SpriteSource::name);
     return found == sprites.end() ? nullptr : &*found;
@@ -210,6 +235,8 @@ AtlasSource ReadAtlasSource(const JsonValue& json, const std::string& file, Faul
     }
     for (const JsonValue::Member& member : sprites.Members())
         atlas.sprites.push_back(ReadSprite(member.value, {file, member.name, &faults}));
+    for (const JsonValue::Member& member : in["piles"].Members())
+        ReadPile(member.value, {file, member.name, &faults}, atlas.sprites);
     return atlas;
 }
 
