@@ -121,6 +121,10 @@ void CustomersManager::OnShutdown() {
 
 // Coming and going
 
+int CustomersManager::ActiveCount() const {
+    return static_cast<int>(std::ranges::count_if(customers, &Customer::IsHere));
+}
+
 Ref<Customer> CustomersManager::InactiveCus() const {
     for (int i = currentFather->ChildCount(); i-- > 0;)
         if (const auto child = currentFather->Child(i); !child->IsActive()) return child->Get<Customer>();
@@ -164,7 +168,7 @@ void CustomersManager::GoOff(Customer& customer, bool happy) {
 }
 
 void CustomersManager::OnGoOffDone() {
-    if (RemainOrdersCount() > 0 || std::ranges::any_of(customers, &Customer::IsHere)) return;
+    if (RemainOrdersCount() > 0 || ActiveCount() > 0) return;
     // In a level with a clock the orders begin again with the next customer.
     const bool goesOn = arriving > 0 && GameplayManager::Instance()->IsMode(MODE_GAMEPLAY::TIME);
     if (!goesOn) GameplayManager::Instance()->OnOutOfOrdersAndCustomers();

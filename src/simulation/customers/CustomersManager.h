@@ -28,6 +28,8 @@ public:
     void FireAll(bool isNeedMoreCus);
     void GainOrdersInEndless();
     void OnShutdown();
+    /// How many customers are here, also on their way in or out.
+    int ActiveCount() const;
     int RemainOrdersCount() const { return static_cast<int>(orders.size() - nextOrderIndex); }
 
     // What happens to a customer, by name

@@ -25,9 +25,12 @@ void UpdateCoinOfServeItemList() {
         for (const UpgradeNameForFoodIngredient& ingredient : dish.upgradeNames) {
             const int rank = GetUpgradeIndex(ingredient.upgradeName);
             const UpgradeData* row = GetUpgradeData(ingredient.upgradeName, rank);
-            if (!row)
+            if (!row) {
+                for (const UpgradeData& each : APIManager::GetUpgradeDatas())
+                    Log::Warning(each.configName + "  =>  " + std::to_string(each.level));
                 throw ExceptionMan::GetException({"UpdateCoinOfServeItemList not found configName:",
                                                   ingredient.upgradeName, "Level in file:", rank + 1});
+            }
             coins += row->foodPrice;
         }
         ServeItemInfo& info = (*dishes)[dish.serveItemName];

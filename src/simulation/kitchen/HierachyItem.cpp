@@ -134,11 +134,11 @@ bool HierachyItem::CanCreateWhenSamePosition(int index) const {
            });
 }
 
-void HierachyItem::Create(int count, const PlaySpine& play) {
+void HierachyItem::InverseActive(bool current, int count, const PlaySpine& play) {
     const int places = container_s.samePositionData ? std::min(CurrentQuantity, Count()) : Count();
     for (int i = 0; i < places && count > 0; ++i) {
         HierachyItemPart& part = GetPart(i);
-        if (part.IsActive() || !CanCreateWhenSamePosition(i)) continue;
+        if (part.IsActive() != current || (!current && !CanCreateWhenSamePosition(i))) continue;
         --count;
         if (!play.name.empty()) {
             part.SetState(play);
@@ -147,7 +147,7 @@ void HierachyItem::Create(int count, const PlaySpine& play) {
                 Delay(&part, delay, [&part] { part.animation->SetAlpha(1); });
             }
         }
-        part.SetActive(true, true);
+        part.SetActive(!current, true);
         APIManager::PlaySound_TapFood(TapSound());
     }
 }

@@ -49,8 +49,9 @@ public:
     void SetActiveAll(bool active);
     void SetActiveFirstParts(int count);
     void SetActive(bool active, int index) { GetPart(index).SetActive(active, true); }
-    /// Shows up to `count` parts where there is room, each with the animation if it is named.
-    void Create(int count, const PlaySpine& play);
+    /// Hides up to `count` of the parts that show, or shows as many more where there is room. Each plays the animation
+    /// if it is named.
+    void InverseActive(bool current, int count, const PlaySpine& play);
     /// False while another item has that place.
     bool CanCreateWhenSamePosition(int index) const;
     std::string TapSound() const { return container_s.soundMaster ? container_s.soundMaster->soundName : ""; }
@@ -96,6 +97,7 @@ private:
 
     void MakePart(const Ref<SceneObject>& go, int index);
     void BuildCollection();
+    void PlacePieces();
     void RegisterTaps(HierachyItemPart& part);
     void RegisterAnimations(HierachyItemPart& part);
     void Tapped(PartEvent& event, HierachyItemPart& part);

@@ -90,7 +90,7 @@ void HierachyItemPart::PlayClickEffect() {
 
 bool HierachyItemPart::PlayLaunchEffect() {
     if (!IsActive() || Tweens::IsTweening(go_s)) return false;
-    ScaleTo(go_s, go_s->Scale() * 1.4f, 0.1).Ease(Ease::PingPong);
+    ScaleTo(go_s, go_s->Scale() * 1.4f, 0.1).Ease(Ease::PingPong).PingPong(1);
     return true;
 }
 

@@ -99,5 +99,5 @@ static int MaxNumberCanCreateNow(const HierachyItem& item) {
 
 void RestaurantController::CreateItem(const std::string& name, int quantity, const PlaySpine& play) {
     if (HierachyItem* item = TryGetHierachyItem(name))
-        item->Create(std::min(quantity, MaxNumberCanCreateNow(*item)), play);
+        item->InverseActive(false, std::min(quantity, MaxNumberCanCreateNow(*item)), play);
 }

@@ -29,7 +29,7 @@ void EachTap(HierachyItem& item, const std::vector<Rule>& rules, auto add) {
         std::vector<Rule> ofType;
         std::ranges::copy_if(rules, std::back_inserter(ofType),
                              [type = type](const Rule& rule) { return rule.type == type; });
-        if (!ofType.empty()) add(item.*event, type, std::move(ofType));
+        if (!ofType.empty()) add(item.*event, std::move(ofType));
     }
 }
 
@@ -43,7 +43,7 @@ bool IsProtected(const HierachyItem& item, const HierachyItemPart& part) {
 }
 
 void InteractToChangeState(HierachyItem& item) {
-    EachTap(item, item.container_s.interactToChangeStateData->interactions, [&item](auto& event, Type, auto rules) {
+    EachTap(item, item.container_s.interactToChangeStateData->interactions, [&item](auto& event, auto rules) {
         // By target, in the order in which the targets are named first.
         RestaurantController::RulesByTarget targets;
         for (auto& rule : rules) {
@@ -101,7 +101,7 @@ std::vector<HierachyItemPart*> RunParts(const InteractToCreateOtherItemData& dat
 
 void InteractToCreateOtherItem(HierachyItem& item) {
     const InteractToCreateOtherItemData& data = *item.container_s.interactToCreateOtherItemData;
-    EachTap(item, data.interactions, [&](auto& event, Type, auto rules) {
+    EachTap(item, data.interactions, [&](auto& event, auto rules) {
         event.Add(&item, [&item, &data, rules](HierachyItemPart& part) {
             if (data.clickTargetItem.empty()) {
                 TryToCreate(item, part, rules);
@@ -118,23 +118,23 @@ void InteractToCreateOtherItem(HierachyItem& item) {
 }
 
 void InteractToServe(HierachyItem& item) {
-    EachTap(item, item.container_s.interactToServeData->interactions, [&item](auto& event, Type, auto rules) {
+    EachTap(item, item.container_s.interactToServeData->interactions, [&item](auto& event, auto rules) {
         event.Add(&item, [&item, rules](HierachyItemPart& part) { item.controller_s.OnInteractToServe(part, rules); });
     });
 }
 
 void InteractToHide(HierachyItem& item) {
-    for (const HideByInteractionInfo& rule : item.container_s.interactToHideData->interactions) {
-        const auto tap =
-            std::ranges::find(taps, rule.type, &std::pair<Type, HierachyItem::PartEvent HierachyItem::*>::first);
-        if (tap == std::end(taps)) continue;
-        (item.*tap->second).Add(&item, [&item, rule](HierachyItemPart& part) {
-            if (!part.IsActive() || !part.StateEquals(rule.animation)) return;
-            part.SetActive(false, true);
-            APIManager::PlaySound_TapFood(item.TapSound());
-            if (rule.isTrash) GameplayManager::Instance()->OnTrashed(part);
+    EachTap(item, item.container_s.interactToHideData->interactions, [&item](auto& event, auto rules) {
+        event.Add(&item, [&item, rules](HierachyItemPart& part) {
+            if (!part.IsActive()) return;  // the same tap has served it
+            for (const HideByInteractionInfo& rule : rules) {
+                if (!part.StateEquals(rule.animation)) continue;
+                part.SetActive(false, true);
+                APIManager::PlaySound_TapFood(item.TapSound());
+                if (rule.isTrash) GameplayManager::Instance()->OnTrashed(part);
+            }
         });
-    }
+    });
 }
 
 void StateFlow(HierachyItem& item) {

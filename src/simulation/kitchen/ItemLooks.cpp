@@ -24,8 +24,18 @@ void HierachyItem::SetupSplit() {
 }
 
 void HierachyItem::UpdatePositions() {
-    if (!container_s.upgradePositions || container_s.collectionItemData) return;
+    if (container_s.collectionItemData) return PlacePieces();
+    if (!container_s.upgradePositions) return;
     for (const auto& part : parts) part->ApplyTransform(controller_s.GetRect_Item(Name, part->SiblingIndex));
+}
+
+void HierachyItem::PlacePieces() {
+    for (const auto& part : parts) {
+        std::vector<RectTransformData> rects;
+        for (int piece = 0; piece < std::ssize(container_s.collectionItemData->pieces); ++piece)
+            rects.push_back(controller_s.GetRect_Piece(Name, part->SiblingIndex, piece));
+        part->ImageCollectionOf->Update(rects);
+    }
 }
 
 void HierachyItem::UpdateSprites() {
@@ -60,14 +70,10 @@ void HierachyItem::BuildCollection() {
         for (const CollectionItemPieceInfo& piece : data.pieces)
             shown.push_back(std::ranges::find(state.pieaceNames, piece.pieceName) != state.pieaceNames.end());
     }
-    for (const auto& part : parts) {
+    for (const auto& part : parts)
         part->ImageCollectionOf = std::make_unique<ImageCollection>(part->go_s, data.pieces, states);
-        std::vector<RectTransformData> rects;
-        for (int piece = 0; piece < std::ssize(data.pieces); ++piece)
-            rects.push_back(controller_s.GetRect_Piece(Name, part->SiblingIndex, piece));
-        part->ImageCollectionOf->Update(rects);
-    }
     UpdateSprites();
+    PlacePieces();
 }
 
 bool HierachyItem::PlayLaunchEffect() {

@@ -113,7 +113,10 @@ void RestaurantController::CheckAndHideAllTimersWhenUsingBoostNoBurnt() {
 }
 
 void RestaurantController::UpdateUpgrade(const std::string& itemName, const SpritePtr& sprite) {
-    if (HierachyItem* item = TryGetHierachyItem(itemName)) item->SetSprite(sprite);
+    HierachyItem* item = TryGetHierachyItem(itemName);
+    if (!item || !sprite) return;
+    item->container_s.picture_s = sprite;
+    item->SetSprite(sprite);
 }
 
 void RestaurantController::OnAfterUpgradeAll() {

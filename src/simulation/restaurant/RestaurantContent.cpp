@@ -2,9 +2,10 @@
 
 #include <algorithm>
 
+#include "content/bundles/AssetBundleManager.h"
+#include "framework/core/ExceptionMan.h"
 #include "simulation/customers/RestaurantUpgradeManager.h"
 #include "simulation/restaurant/ConfigsManager.h"
-#include "simulation/restaurant/GameplayBundle.h"
 
 using namespace GlobalKorvanes;
 using Gameplay::ConfigsManager;
@@ -27,19 +28,18 @@ std::string RestaurantContent::AtlasSpriteName(const std::string& item) const {
     return data->upgradesNumber > 1 ? name + RestaurantUpgradeManager::GetSubfix(item) : name;
 }
 
-/// Out of the bundle of its atlas; none when that has no such object.
-static std::shared_ptr<const Template> LoadObject(int restaurant, const std::string& name) {
-    const std::string path = GameplayBundle::PathOfRestaurant(restaurant, "atlas" + std::to_string(restaurant));
+/// None when the bundle has no such object.
+static std::shared_ptr<const Template> LoadObject(const std::string& bundle, const std::string& name) {
     auto error = Korvane::AssetBundleManager::LoadError::None;
-    return Korvane::AssetBundleManager::Instance().LoadGameObject(path, name, error);
+    return Korvane::AssetBundleManager::Instance().LoadGameObject(bundle, name, error);
 }
 
 std::shared_ptr<const Template> RestaurantContent::GetMenuBundleGo() const {
-    return LoadObject(restaurant, "MenuEmpty");
+    return LoadObject(atlasPath, "MenuEmpty");
 }
 
 std::shared_ptr<const Template> RestaurantContent::GetGameplaySupportObject(const std::string& dish) const {
-    return LoadObject(restaurant, dish);
+    return LoadObject(atlasPath, dish);
 }
 
 /// A dish's picture is called like it, with the ranks of those ingredients that change its looks.

@@ -14,6 +14,7 @@ struct RestaurantContent {
     int restaurant = 0;
     bool isReady = false;       ///< it stands, and a level was set up in it
     std::string itemsFilepath;  ///< for error reports
+    std::string atlasPath;      ///< the bundle of its atlas, dishes and menu; a newer one may come while it stands
     std::vector<ResourceFilesData> items;
     std::shared_ptr<const SpriteAtlas> atlas, upgradeAtlas;
 

@@ -25,6 +25,7 @@ RestaurantContent LoadContent(int restaurant) {
     if (!items) throw ExceptionMan::GetException({"The version list has an entry that makes no sense", restaurant});
     RestaurantContent content;
     content.restaurant = restaurant;
+    content.atlasPath = GameplayBundle::PathOfRestaurant(restaurant, "atlas" + std::to_string(restaurant));
     content.items = std::move(*items);
     for (const ResourceFilesData& item : content.items) {
         if (!item.IsAtlas()) continue;
