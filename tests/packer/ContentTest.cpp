@@ -80,6 +80,18 @@ TEST_F(ContentTest, OnlyChangesAreMadeAnewAndEqualSourcesGiveEqualBytes) {
     EXPECT_EQ(Packed(), first);
 }
 
+TEST_F(ContentTest, WhatTakesFromAnotherSourceChangesWithIt) {
+    Build();
+    const std::string man = "Android/common/skeletons/man.json", before = Packed().at(man);
+    Write("ui/motions.json", R"({"hop": {"length": 1, ".": {"y": [[0, 0], [1, 9]]}}})");
+    Build();
+    EXPECT_NE(Packed().at(man), before);
+    Write("ui/motions.json", "{");
+    const std::set<std::string> faults = Build();
+    ASSERT_EQ(faults.size(), 1u);
+    EXPECT_TRUE(faults.begin()->starts_with("assets/ui/motions.json: ")) << *faults.begin();
+}
+
 TEST_F(ContentTest, AllFaultsAreToldAtOnceAndNothingIsWritten) {
     Build();
     const auto before = Packed();

@@ -40,8 +40,12 @@ struct Sink {
     }
 };
 
+/// The library gets a format ready at its first use, which several threads may have at once.
+void ReadyFormats() { [[maybe_unused]] static const int ready = IMG_Init(IMG_INIT_PNG | IMG_INIT_JPG | IMG_INIT_WEBP); }
+
 template <class Encode>
 Bytes Encoded(const Texture& texture, Encode encode) {
+    ReadyFormats();
     const Surface surface(SDL_CreateRGBSurfaceWithFormatFrom(const_cast<Color*>(texture.Pixels().data()),
                                                              texture.Width(), texture.Height(), 32, texture.Width() * 4,
                                                              SDL_PIXELFORMAT_RGBA32));
@@ -77,6 +81,7 @@ static PictureFormat Examine(ByteView bytes) {
 }
 
 static std::vector<Color> Decode(ByteView bytes, const PictureFormat& format) {
+    ReadyFormats();
     SDL_RWops* stream = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
     Surface rows(IMG_LoadTyped_RW(stream, 1, format.name));
     if (!rows) throw Error(IMG_GetError());
