@@ -1,3 +1,4 @@
+#include "backend/network/InternetManager.h"
 #include "content/bundles/AssetBundleLoader.h"
 #include "engine/draw/Screen.h"
 #include "framework/rules/RulesTest.h"
@@ -60,4 +61,16 @@ TEST_F(MapTest, AfterAReplayANewLevelPaysInFull) {
     win(2, 0, 900);
     EXPECT_EQ(first.Coins(), 1100);
     EXPECT_EQ(first.TotalKeys(), 1);
+}
+
+TEST_F(MapTest, WhoLikesTheGameIsLedToItsStorePage) {
+    app.Add<InternetManager>();
+    Enter();
+    Reachability::Force(NetworkState::Offline);
+    WorldMapUIController::Instance()->OnClickButtonRate(false);
+    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIMsgBox));
+    EXPECT_EQ(save.tutorial.GetInt("is_rate"), 0);
+    Reachability::Force(NetworkState::Verified);
+    WorldMapUIController::Instance()->OnClickButtonRate(false);
+    EXPECT_EQ(save.tutorial.GetInt("is_rate"), 1);
 }
