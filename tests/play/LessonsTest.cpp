@@ -15,6 +15,7 @@
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/customers/OrderFoodPanel.h"
 #include "simulation/kitchen/RestaurantController.h"
+#include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/GameplayManager.h"
 #include "support/Lessons.h"
 #include "support/Packs.h"
@@ -156,7 +157,9 @@ TEST(Lessons, WaitForThePlayer) {
     Pupil app;
     app.Enter(1, 7);
     app.AwaitLesson();
-    const std::string clock = app.Clock();
+    const std::string clock =
+        std::to_string(Gameplay::GameplayDataManager::Instance().CurrentGameplayDataRow->timeLevel);
+    EXPECT_EQ(app.Clock(), clock);
     app.Run(120);
     EXPECT_EQ(app.Clock(), clock);
     const auto orders = CustomersManager::Instance()->CurrentOrderedActiveBubbles();

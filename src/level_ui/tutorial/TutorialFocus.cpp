@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "level_ui/focus/GetWorldPos.h"
 #include "level_ui/focus/UIFocusHelper.h"
 #include "level_ui/hud/UIManager.h"
@@ -109,18 +111,17 @@ Focus HoleOf(const TutorialFocusModel& focus, const Ref<HierachyItemPart>& value
 }  // namespace
 
 void ShowBubble(const TutorialBubble& bubble, const Ref<HierachyItemPart>& value) {
+    std::vector<Focus> holes;  // known before anything is covered, as one may fail
+    for (const TutorialFocusModel& focus : bubble.focuses) holes.push_back(HoleOf(focus, value));
     UIFocusHelper& cover = *UIFocusHelper::Instance();
     cover.SetFocusOne({.isShowImage = false, .onClickBackground = OnClickBackground});
-    bool waitsForAnyTap = true;
-    for (const TutorialFocusModel& focus : bubble.focuses) {
-        cover.AddOneFocus(HoleOf(focus, value));
-        if (focus.handIndex != UIFocusHandAnim::NONE) waitsForAnyTap = false;
-    }
+    for (const Focus& hole : holes) cover.AddOneFocus(hole);
     if (!bubble.focuses.empty() || !bubble.notShowBubble) SetIsPlayingTutorialMusic(true);
     if (bubble.notShowBubble) return Hide({}, true);
     ShowBubble({.content = "Tutorial/" + bubble.localTextCode,
                 .localPosition = bubble.bubbleLocalPosition,
-                .showTapToContinue = waitsForAnyTap});
+                .showTapToContinue = std::ranges::all_of(
+                    holes, [](const Focus& hole) { return hole.handIndex == UIFocusHandAnim::NONE; })});
 }
 
 }  // namespace TutorialManager
