@@ -80,6 +80,10 @@ TEST_F(BrokenSources, AreRefusedAllInOneRun) {
          "\"teflon_booster\"?"},
         {"tables/tutorials.json", "\"showBubbleID\": \"lost_heart\"", "\"pauseClock\": \"TRUE\"",
          "tutorials.json: level 2, stage 0: pauseClock: the clock runs by then"},
+        {"tables/tutorials.json", "\"pauseGame\": \"FALSE\", ", "",
+         "tutorials.json: level 1, stage 0: pauseGame: no later step lets it go on"},
+        {"tables/whole_configs.json", "[\"BurntFood\", 1]", "[\"BurntFood\", 9]",
+         "tutorials.json: level 9, stage 0: the lesson of BurntFood in whole_configs.json is missing"},
         {"sounds/effects.json", "\"Sound_Error\"", "\"Sound_Eror\"",
          "effects.json: sounds: there is no sound \"Sound_Error\"; did you mean \"Sound_Eror\"?"},
     };

@@ -9,6 +9,7 @@
 #include "packer/Source.h"
 #include "packer/SourceObject.h"
 #include "packer/Texts.h"
+#include "simulation/restaurant/GameplayConfigs.h"
 
 namespace packer {
 
@@ -37,8 +38,9 @@ public:
             for (const TutorialStep& step : lesson.steps) CheckNames(step, place);
             CheckOffer(lesson.steps, place);
             CheckClock(lesson.steps, place);
+            CheckHolds(lesson.steps, place);
         }
-        if (!restaurant) return;
+        if (!restaurant) return CheckEvents();
         if (restaurant->id == 1 && !Teaches(1)) source.Fault(Play{1, 1}.Name(), "the first level needs a lesson");
         CheckBoosters();
     }
@@ -108,6 +110,30 @@ private:
                 place.Fault("a step before the level runs can't pause it or open something");
             isFrozen |= freezes;
         }
+    }
+
+    /// Who has learnt it plays on.
+    static void CheckHolds(const std::vector<TutorialStep>& steps, const Place& place) {
+        constexpr std::pair<const char*, BOOL_EXTRA TutorialStep::*> holds[]{
+            {"pauseFoodBubbleAfterActive", &TutorialStep::pauseFoodBubbleAfterActive},
+            {"pauseClock", &TutorialStep::pauseClock},
+            {"pauseHappyHour", &TutorialStep::pauseHappyHour},
+            {"pauseCombo", &TutorialStep::pauseCombo},
+            {"pauseGame", &TutorialStep::pauseGame}};
+        for (const auto& [name, wanted] : holds) {
+            BOOL_EXTRA last = BOOL_EXTRA::USELESS;
+            for (const TutorialStep& step : steps)
+                if (step.*wanted != BOOL_EXTRA::USELESS) last = step.*wanted;
+            if (last == BOOL_EXTRA::TRUE) place.Fault(std::string(name) + ": no later step lets it go on");
+        }
+    }
+
+    void CheckEvents() {
+        const auto configs = engine::FromJson<Configs>(source.Json("tables/whole_configs.json"), engine::Strict);
+        for (const GeneralTutorialConfig& each : configs.generalTutorialConfigs)
+            if (std::ranges::find(lessons.steps, each.id, &TutorialStepsForLevel::level) == lessons.steps.end())
+                source.Fault(Play{0, each.id}.Name(), "the lesson of " + std::string(engine::NameOf(each.trigger)) +
+                                                          " in whole_configs.json is missing");
     }
 
     /// Without their lesson they stay shut in the endless run.
