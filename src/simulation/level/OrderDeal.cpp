@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <map>
 
-#include "engine/base/Random.h"
 #include "framework/core/ExceptionMan.h"
 
 using namespace GlobalKorvanes;
@@ -22,7 +21,8 @@ std::string MenuDataRow::ToString() const {
     return text;
 }
 
-static std::map<std::string, Order> ShuffledDishes(const MenuDataStructure& menu, const MenuDataRow& row) {
+static std::map<std::string, Order> ShuffledDishes(const MenuDataStructure& menu, const MenuDataRow& row,
+                                                   RandomSource& random) {
     std::map<std::string, Order> dishes;
     for (std::size_t i = 0; i < row.itemsDatas.size(); ++i) {
         const std::vector<int>& counts = row.itemsDatas[i].items;
@@ -32,7 +32,7 @@ static std::map<std::string, Order> ShuffledDishes(const MenuDataStructure& menu
         for (std::size_t dish = 0; dish < counts.size(); ++dish)
             pool.insert(pool.end(), static_cast<std::size_t>(std::max(counts[dish], 0)),
                         menu.items[i].serveNames[dish]);
-        Random::Shuffle(pool);
+        random.Shuffle(pool);
     }
     return dishes;
 }
@@ -44,8 +44,9 @@ static const std::string& OnlyDish(const MenuDataStructure& menu, const std::str
     return item->serveNames[0];
 }
 
-std::vector<Order> DealOrders(const MenuDataStructure& menu, const MenuDataRow& row, const OrderDealFiles& files) {
-    auto dishes = ShuffledDishes(menu, row);
+std::vector<Order> DealOrders(const MenuDataStructure& menu, const MenuDataRow& row, const OrderDealFiles& files,
+                              RandomSource& random) {
+    auto dishes = ShuffledDishes(menu, row, random);
     std::vector<Order> orders;
     for (std::size_t shape = 0; shape < row.idsListDatas.size(); ++shape) {
         if (shape >= menu.idsList.size()) throw ExceptionMan::GetException({"GenerateOrders fail", row.ToString()});
@@ -64,10 +65,10 @@ std::vector<Order> DealOrders(const MenuDataStructure& menu, const MenuDataRow& 
                 order.push_back(std::move(pool->second.back()));
                 pool->second.pop_back();
             }
-            Random::Shuffle(order);
+            random.Shuffle(order);
         }
     }
-    Random::Shuffle(orders);
+    random.Shuffle(orders);
     return orders;
 }
 

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Random.h"
 #include "simulation/level/DataFiles.h"
 #include "simulation/restaurant/GameplayConfigs.h"
 
@@ -14,7 +15,8 @@ using Order = std::vector<std::string>;
 struct OrderDealFiles {
     std::string levels, configuration;
 };
-std::vector<Order> DealOrders(const MenuDataStructure& menu, const MenuDataRow& row, const OrderDealFiles& files);
+std::vector<Order> DealOrders(const MenuDataStructure& menu, const MenuDataRow& row, const OrderDealFiles& files,
+                              RandomSource& random = Random::Source());
 
 /// Deals orders of one to three dishes until there are `dishes` or a few more. All items of the menu are equally
 /// frequent.

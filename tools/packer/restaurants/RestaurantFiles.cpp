@@ -15,6 +15,7 @@
 #include "packer/SourceObject.h"
 #include "packer/tables/TableSource.h"
 #include "simulation/customers/CustomerItemData.h"
+#include "simulation/level/OrderDeal.h"
 #include "simulation/restaurant/BuildInfo.h"
 #include "simulation/restaurant/GameplayConfigs.h"
 #include "simulation/restaurant/MorvikUtilities.h"
@@ -162,10 +163,38 @@ void PackDecorations(const Source& source, Pack& out) {
     if (const auto restaurant = Restaurant::Read(source)) AddFile(*restaurant, "decorate_config", rows, out);
 }
 
+/// The orders of a play, of which these come first. None when nobody there orders just that.
+static std::vector<OrderItems> OrdersWith(const std::vector<OrderItems>& first, const Restaurant& restaurant,
+                                          Play play) {
+    const LevelMaker maker(restaurant.numbers, restaurant.kitchen, restaurant.upgrades);
+    const MenuDataRow row = maker.Make(play).menu;
+    for (std::uint64_t seed = 1; seed < 100; ++seed) {
+        RandomSource random(seed);
+        std::vector<OrderItems> orders;
+        for (Order& order : DealOrders(Menu(restaurant.kitchen), row, {}, random))
+            orders.emplace_back(std::move(order));
+        auto next = orders.begin();
+        for (const OrderItems& wanted : first) {
+            const auto found = std::ranges::find(next, orders.end(), wanted.item, &OrderItems::item);
+            if (found == orders.end()) break;
+            std::swap(*next++, *found);
+        }
+        if (next - orders.begin() == std::ssize(first)) return orders;
+    }
+    return {};
+}
+
 void PackLessons(const Source& source, Pack& out) {
-    const auto restaurant = Restaurant::Read(source);
+    auto restaurant = Restaurant::Read(source);
     if (!restaurant) return;
     CheckLessons(restaurant->lessons, &*restaurant, source);
+    for (TutorialStepsForLevel& lesson : restaurant->lessons.steps)
+        for (TutorialStep& step : lesson.steps) {
+            if (step.overrideOrders.empty()) continue;
+            step.overrideOrders = OrdersWith(step.overrideOrders, *restaurant, {lesson.stage, lesson.level});
+            if (step.overrideOrders.empty())
+                source.Fault("level " + std::to_string(lesson.level), "overrideOrders: nobody there orders just that");
+        }
     AddFile(*restaurant, "Tutorials", restaurant->lessons, out);
 }
 
