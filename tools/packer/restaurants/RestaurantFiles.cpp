@@ -191,9 +191,9 @@ void PackLessons(const Source& source, Pack& out) {
     for (TutorialStepsForLevel& lesson : restaurant->lessons.steps)
         for (TutorialStep& step : lesson.steps) {
             if (step.overrideOrders.empty()) continue;
-            step.overrideOrders = OrdersWith(step.overrideOrders, *restaurant, {lesson.stage, lesson.level});
-            if (step.overrideOrders.empty())
-                source.Fault("level " + std::to_string(lesson.level), "overrideOrders: nobody there orders just that");
+            const Play play{lesson.stage, lesson.level};
+            step.overrideOrders = OrdersWith(step.overrideOrders, *restaurant, play);
+            if (step.overrideOrders.empty()) source.Fault(play.Name(), "overrideOrders: nobody there orders just that");
         }
     AddFile(*restaurant, "Tutorials", restaurant->lessons, out);
 }
