@@ -24,7 +24,7 @@ using namespace engine;
 namespace {
 
 /// Around each figure, for what reaches over its edges and for the name of the animation.
-constexpr Vec2 Margin{40, 180};
+constexpr Vec2 Margin{40, 210};
 constexpr float Widest = 3400;
 constexpr Color Ground{0xF3, 0xDD, 0xB8}, Letters{0x6B, 0x34, 0x10};
 
@@ -51,7 +51,7 @@ public:
                 view->Set(name, false).time = motion.end * moment;
                 x += cell.x;
             }
-            Write(name, {x - needed / 2, -height - cell.y + 16});
+            Write(skeleton->name + ": " + name, {x - needed / 2, -height - cell.y + 16});
             width = std::max(width, x);
         }
         height += cell.y;
@@ -97,7 +97,8 @@ void DrawFigureSheets(const std::filesystem::path& content, const std::filesyste
     const auto drawKitchen = [&](Bundle& bundle, const std::filesystem::path& file) {
         Sheet kitchen({0, 0.3f, 0.6f, 1});
         for (const SkeletonPtr& skeleton : bundle.All<Skeleton>()) kitchen.Add(skeleton);
-        kitchen.Save(out / (file.stem().string() + ".png"));
+        const std::string name = file.stem();
+        kitchen.Save(out / (name.substr(0, name.find('-')) + ".png"));
     };
     constexpr std::size_t perPage = 8;
     std::vector<SkeletonPtr> customers;
