@@ -57,7 +57,7 @@ void GameplayManager::OnSetupLevel(bool cleanPreviousPlay, bool startGame) {
     LevelState& level = *Level;
     level.ServedCusNumber = level.ServedFoodNumber = level.LikeNumber = level.ToppingsServedNumber = 0;
     level.Coin = level.CoinByTips = level.CoinByCombo = 0;
-    level.LevelStarted = isOver = false;
+    level.LevelStarted = isOver = isAsked = false;
     level.IsReplayedLevel = APIManager::IsReplay(level.CurrentRestaurant, level.CurrentLevel, -1);
     level.PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::COUNT;
     score.Reset();
@@ -94,6 +94,7 @@ void GameplayManager::OnStartGameplay() {
     } else {
         Run(LevelOpening::PlayLaunchEffect_CRT());
     }
+    if (isAsked) PauseAllMotions(false, true);
 }
 
 void GameplayManager::NextEndlessLevel() {

@@ -102,7 +102,8 @@ private:
     void OnOutOf(MODE_GAMEPLAY what);
     bool IsWonBeforeWarning(MODE_GAMEPLAY mode);
 
-    bool isOver = true;  // the level has its result, or was left
+    bool isOver = true;    // the level has its result, or was left
+    bool isAsked = false;  // a question of the game around it is open; until the answer nothing sets the level going
     HierachyItem* unlockEffectNoTutItem = nullptr;
     LevelClock clock{Ref(this), [this] { OnOutOf(MODE_GAMEPLAY::TIME); }};
     LevelScore score{Ref(this)};

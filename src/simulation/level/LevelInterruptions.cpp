@@ -3,7 +3,6 @@
 #include "framework/rules/Surroundings.h"
 #include "framework/time/CallInterval.h"
 #include "level_ui/goal/LevelLooks.h"
-#include "level_ui/hud/UIManager.h"
 #include "level_ui/popups/GameplayPopupBaseController.h"
 #include "level_ui/tutorial/TutorialManager.h"
 #include "simulation/bridge/APIManager.h"
@@ -113,7 +112,7 @@ void GameplayManager::OnLostHeartPopupButtonPressed_OK() {
 }
 
 void GameplayManager::PauseAllMotions(bool isStop, bool isPause) {
-    if (!isStop && !Level->LevelStarted) return;
+    if (!isStop && (!Level->LevelStarted || (isAsked && !isPause))) return;
     const BOOL_EXTRA wanted = isStop ? BOOL_EXTRA::USELESS : isPause ? BOOL_EXTRA::TRUE : BOOL_EXTRA::FALSE;
     if (std::exchange(Level->IsPausedOrStoppedAllMotions, wanted) == wanted) return;
     if (isStop) {
@@ -134,13 +133,9 @@ void GameplayManager::PauseAllMotions(bool isStop, bool isPause) {
 
 void GameplayManager::OnPressedEscape(const std::string& code) {
     const auto popup = GameplayPopupBaseController::Instance();
-    const bool isPause = code == "pause";
-    if (isPause || code == "resume") {
-        if (isPause && Level->LevelStarted) UIManager::Instance()->ChangeMenuState(false);  // the level goes on with it
-        if (!popup)
-            PauseAllMotions(false, isPause);
-        else if (isPause && popup->IsHiding())  // after which the level would go on
-            popup->Close([this] { PauseAllMotions(false, true); });
+    if (code == "pause" || code == "resume") {
+        isAsked = code == "pause";
+        if (isAsked || !popup) PauseAllMotions(false, isAsked);
     } else if (popup) {
         popup->OnCloseImmediately([this] { OnBreak(false, false); });
     }

@@ -33,6 +33,8 @@ std::string VersionOf(int restaurant) {
 
 }  // namespace
 
+std::string TimeBuild() { return Data().date; }
+
 std::string FullInfo() {
     const LevelState& level = *GameplayManager::Level;
     std::ostringstream info;

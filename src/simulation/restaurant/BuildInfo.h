@@ -13,6 +13,8 @@ struct Record {
     void Fields(auto& f) { f("date", date)("versionsGen", versionsGen)("versionsRests", versionsRests); }
 };
 
+/// When it was made.
+std::string TimeBuild();
 /// Also tells the restaurant, level and stage that are played. Without a record of the build its fields stay empty.
 std::string FullInfo();
 

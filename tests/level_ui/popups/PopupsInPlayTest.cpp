@@ -95,6 +95,22 @@ TEST_F(PopupsInPlay, WhatIsAskedForWhileOneClosesComesAfterIt) {
     EXPECT_TRUE(Runs());
 }
 
+TEST_F(PopupsInPlay, NothingSetsTheLevelGoingWhileTheGameAsksSomething) {
+    Tap("pauseButton");
+    level.OnPressedEscape("pause");
+    Tap("btnResume");
+    EXPECT_FALSE(Runs());
+    level.OnPressedEscape("resume");
+    EXPECT_TRUE(Runs());
+
+    level.OnSetupLevel(true, false);
+    level.OnPressedEscape("pause");
+    level.OnStartGameplay();  // what has told the goal closes by itself
+    EXPECT_FALSE(Runs());
+    level.OnPressedEscape("resume");
+    EXPECT_TRUE(Runs());
+}
+
 TEST_F(PopupsInPlay, VolumesAreSetByBarStepAndSwitch) {
     APIManager::SetSoundVolume(0.4f);
     APIManager::SetMusicVolume(0.95f);
