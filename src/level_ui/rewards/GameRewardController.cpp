@@ -14,6 +14,7 @@ void GameRewardController::OnStartEffect(const GameRewards& gameRewards, GiftBox
     canvas->layer = options.topLayerOrder ? "UITop" : "UIManager";
     canvas->order = options.topLayerOrder ? options.orderInLayer : PopupManager::IncreasePopupOrder(1);
 
+    rectContent->SetScale(Screen::CanvasSize().y / rectContent->Size().y);  // less on a long screen
     AddCells(gameRewards);
     if (options.addImmediately)
         GameUtils::SaveGameRewards(gameRewards, options.updateImmediately, options.analyticDatas,

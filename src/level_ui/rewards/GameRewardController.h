@@ -46,6 +46,7 @@ private:
     Child<TapArea> overlay{this, "overlay"}, box{this, "iconLuckyBox"};
     Child<Image> iconLuckyBox{this, "iconLuckyBox"};
     Child<Animator> boxMotion{this, "iconLuckyBox"};
+    Child<SceneObject> rectContent{this, "rectContent"};
     Child<SceneObject> hint{this, "hint"}, particleOpen{this, "particleOpen"}, rewards{this, "rewards"};
     Child<Grid> groupReward{this, "groupReward"};
     Child<Template> gameRewardItem{this, "gameRewardItem"};

@@ -74,20 +74,22 @@ TEST_F(GiftBoxTest, WhoCantWaitOpensItOnce) {
     EXPECT_FALSE(Scenes::Find<GameRewardController>());
 }
 
-/// To be looked at: as many as there are, on a narrow screen.
-TEST(GiftBoxPhotos, AllKindsOfRewards) {
-    AppConfig narrow = TestApp::DefaultConfig();
-    narrow.width = 1440;
-    GameApp app(narrow);
-    app.Open("test/Kitchen");
-    GameRewards rewards;
-    for (const auto& [type, name] : EnumNames<REWARD_TYPE>)
-        if (type != REWARD_TYPE::COIN) rewards.config.push_back({.type = type, .quantity = 12});
-    for (const std::size_t count : {11u, 9u, 5u, 2u, 1u}) {
-        rewards.config.resize(count);
-        UIUtils::CreateGiftBox(rewards, {.autoPlay = true});
-        app.Run(2);
-        app.Photo("gift-narrow-" + std::to_string(count) + ".png");
-        UIUtils::ClearAllGiftBox();
+TEST(GiftBoxPhotos, AllKindsOfRewardsOnAllScreens) {
+    for (const int width : {1440, 2400}) {
+        AppConfig screen = TestApp::DefaultConfig();
+        screen.width = width;
+        GameApp app(screen);
+        app.Open("test/Kitchen");
+        GameRewards rewards;
+        for (const auto& [type, name] : EnumNames<REWARD_TYPE>)
+            if (type != REWARD_TYPE::COIN) rewards.config.push_back({.type = type, .quantity = 12});
+        for (const std::size_t count : {11u, 9u, 5u, 2u, 1u}) {
+            rewards.config.resize(count);
+            UIUtils::CreateGiftBox(rewards, {.autoPlay = true});
+            app.Run(2);
+            app.Photo("gift-" + std::to_string(width) + "-" + std::to_string(count) + ".png");
+            app.Tap("btnClaim");
+            app.Run(1);
+        }
     }
 }
