@@ -83,3 +83,25 @@ TEST(EndOfLevel, EachMistakeIsNamedAndCostsAHeart) {
     EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIBuyHeart));
     EXPECT_FALSE(level.LevelStarted);
 }
+
+TEST(EndOfLevel, AnotherTryTakesABoosterAlong) {
+    PlayerOnMap app;
+    DataModel& save = DataManager::GetDataModel();
+    save.Restaurant(1).SetLevels(20);
+    save.currency.SetBooster(BOOST_TYPE::TEFLON, 1);
+    EnterLevel(1, 8, 1);
+    app.AwaitLevel();
+    Clumsy(app, PREVIOUS_GAMEPLAY_STATE::BURNT).PlayLevel();
+    app.Run(1);
+    app.Tap("btnClose");
+    app.Run(1);
+    app.Tap(app.Find("boosters")->Child(0));
+    app.Run(0.5);
+    app.Photo("lost-with-help.png");
+    app.Tap("btnRetry");
+    app.Run(1);
+    EXPECT_TRUE(GameplayManager::Level->LevelStarted);
+    EXPECT_TRUE(GameplayManager::Level->IsUsingBoost_Teflon);
+    EXPECT_EQ(save.currency.GetBooster(BOOST_TYPE::TEFLON), 0);
+    EXPECT_FALSE(PopupManager::Instance()->IsActivePopup(UIConstants::UIGameLose));
+}

@@ -58,6 +58,7 @@ TEST_F(ResultScreens, AVideoDoublesTheCoinsOfAFirstWinOnce) {
 TEST_F(ResultScreens, TheLastStageBringsAPresent) {
     const int gems = DataManager::GetDataModel().currency.Gems();
     Open(UIConstants::UIGameWin);
+    EXPECT_TRUE(*UIGameWin::sentHighScore) << "or nobody would ask for the board";
     EXPECT_TRUE(IsShown("btnClaim"));
     EXPECT_EQ(DataManager::GetDataModel().currency.Gems(), gems + 7);
 }
