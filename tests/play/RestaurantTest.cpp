@@ -5,8 +5,11 @@
 #include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Files.h"
+#include "engine/ui/Image.h"
 #include "map/flow/SceneName.h"
 #include "packer/restaurants/Upgrades.h"
+#include "simulation/customers/RestaurantUpgradeManager.h"
+#include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayManager.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
 #include "support/Barista.h"
@@ -83,7 +86,50 @@ struct Restaurant : testing::Test {
     }
 };
 
+/// What the player's upgrades make of a restaurant: how it looks, what there is, how fast it is and what it brings.
+std::vector<std::string> KitchenNow() {
+    std::vector<std::string> facts;
+    for (const auto& item : RestaurantController::Instance()->Items()) {
+        for (const HierachyItemPart* part : item->FindActives(true)) {
+            const auto picture = part->go_s->Get<Image>();
+            facts.push_back(item->Name + " shows " + (picture ? (*picture->sprite)->name : part->AnimationName()) +
+                            " at " + ToJson(part->go_s->Position()));
+        }
+        if (const auto& animation = item->GetPart(0).animation)
+            for (const auto& [name, motion] : animation->Animations())
+                facts.push_back(item->Name + " " + name + " lasts " + std::to_string(animation->Duration(name)));
+    }
+    for (const auto& [dish, info] : RestaurantUpgradeManager::CurrentServedInfos())
+        facts.push_back(dish + " costs " + std::to_string(info.coins));
+    for (const auto& [dish, picture] : LoadRestaurantManager::Content().GetBubbleSprites())
+        facts.push_back(dish + " looks like " + picture->name);
+    std::ranges::sort(facts);
+    return facts;
+}
+
 }  // namespace
+
+TEST_F(Restaurant, AKitchenThatStandsFollowsUpgradesLikeANewOne) {
+    const auto enter = [this] {
+        LoadRestaurantManager::LoadGameplay({.rest = id, .level = 15, .stage = 1});
+        AwaitStart();
+        const auto facts = KitchenNow();
+        GameplayManager::Instance()->OnBreak(true, false);
+        LeaveForTheMap();
+        return facts;
+    };
+    LeaveForTheMap();
+    const auto before = enter();
+    for (const auto* lines : {&upgrades.machines, &upgrades.ingredients})
+        for (const packer::UpgradeLine& line : *lines) {
+            DataManager::Instance()->SetItemUpgradeData(id, line.id, 3);
+            RestaurantUpgradeManager::UpgradeItem(id, line.name);
+        }
+    const auto upgraded = enter();
+    EXPECT_NE(upgraded, before);
+    LoadRestaurantManager::CheckAndUnloadPreviousRest(true);
+    EXPECT_EQ(upgraded, enter());
+}
 
 TEST_F(Restaurant, AGoodPlayerWinsWithTheUpgradesThatAreDue) {
     for (const int stage : {1, 2, 3})

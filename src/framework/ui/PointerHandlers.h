@@ -23,6 +23,8 @@ public:
 
     void OnPress() override;
     void OnUpdate() override;
+    /// What was tapped is gone, and so is the run of taps.
+    void OnDisable() override { count = 0; }
 
 private:
     void Run(int clickNumber) { onClicks[clickNumber].Raise(); }

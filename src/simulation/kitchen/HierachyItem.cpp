@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/time/Clock.h"
 #include "framework/ui/PointerHandlers.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/kitchen/ItemsError.h"
@@ -52,10 +51,8 @@ void HierachyItem::RegisterTaps(HierachyItemPart& part) {
         if (container_s.restaurantItemData->doubleClickHasDelay) {
             taps->AddAction(2, [this, &part] { OnDoubleClick(part); });
         } else {
-            taps->AddAction(0, [this, &part, last = -1.0]() mutable {
-                constexpr double quick = 0.5;
-                const double before = std::exchange(last, Clock::Real());
-                if (before >= 0 && last - before < quick) OnDoubleClick(part);
+            taps->AddAction(0, [this, &part] {
+                if (part.IsSecondPress()) OnDoubleClick(part);
             });
         }
     }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/time/Clock.h"
 #include "framework/time/CallInterval.h"
 #include "framework/util/Effects.h"
 #include "level_ui/hud/UIManager.h"
@@ -24,6 +25,14 @@ void HierachyItemPart::SetActive(bool active, bool withEvents) {
     if (withEvents) (active ? item_s.onBeforeActive : item_s.onBeforeInactive).Raise(*this);
     go_s->SetActive(active);
     CancelLeanDelayBurnt();
+    lastClickTick.reset();
+}
+
+bool HierachyItemPart::IsSecondPress() {
+    constexpr double quick = 0.5;
+    const double now = Clock::Real();
+    const auto before = std::exchange(lastClickTick, now);
+    return before && now - *before < quick;
 }
 
 bool HierachyItemPart::SetState(const std::string& animationName, bool loop, bool clearTrack) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -47,6 +48,9 @@ public:
     /// For a paused level: shows how it goes on from there, for a second.
     void UnPauseAndSetPoseAtPercentAndDelayToPause(float percent);
 
+    /// Notes a press. Says whether it makes a double tap with the one before.
+    bool IsSecondPress();
+
     /// It burns a moment later, unless it is taken away or changes before.
     void DelayBurnt(const std::string& burntAnimationName);
     void CancelLeanDelayBurnt() { leanDelayBurnt.Cancel(); }
@@ -62,4 +66,5 @@ public:
 
 private:
     Tween leanDelayBurnt;
+    std::optional<double> lastClickTick;  // of the last press on what is here now
 };

@@ -50,6 +50,11 @@ TEST_F(Pointer, RunsOfTapsAreToldApart) {
     for (int i = 0; i < 3; ++i) app.Tap(area);
     app.Run(0.3);
     EXPECT_EQ(Told(), "press press press ");
+    app.Tap(area);
+    area->SetActive(false);
+    area->SetActive(true);
+    app.Run(0.3);
+    EXPECT_EQ(Told(), "press ") << "what is there now wasn't tapped";
 }
 
 TEST_F(Pointer, SwipesHaveADirection) {

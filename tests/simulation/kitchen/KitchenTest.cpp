@@ -136,6 +136,19 @@ TEST_F(KitchenTest, AnItemIsHiddenUntilItsLevel) {
     }
 }
 
+TEST_F(KitchenTest, TwoQuickTapsThrowOnlyTheSameFoodAway) {
+    Add("burger", {{"RestaurantItem", Item(1)}, {"InteractToHide", R"({"interactions": [{"type": 2}]})"}});
+    Build();
+    Press("burger", 0);
+    Get("burger").SetActive(false, 0);
+    Get("burger").SetActive(true, 0);
+    Press("burger", 0);
+    EXPECT_EQ(Get("burger").ActiveCount(), 1) << "it is another one";
+    app.Run(0.3);
+    Press("burger", 0);
+    EXPECT_EQ(Get("burger").ActiveCount(), 0);
+}
+
 TEST_F(KitchenTest, ItemsThatNameEachOtherAreSwitchedOnce) {
     Add("lamp", {{"RestaurantItem", Item(1)}, {"Couple", R"({"info": {"linkedItemName": "oven"}})"}});
     Add("oven", {{"RestaurantItem", Item(1)}, {"Couple", R"({"info": {"linkedItemName": "lamp"}})"}});
