@@ -22,6 +22,13 @@ void EnterAgain(benchmark::State& state) {
     state.SetLabel("1.5 s");
 }
 
+void DrawLevel(benchmark::State& state) {
+    Player player(AppConfig::Output::Software);
+    player.PlayUntil([] { return GameplayManager::Level->LevelStarted; });
+    for (auto _ : state) player.Step();
+    state.SetLabel("under 16 ms");
+}
+
 void ReadSounds(benchmark::State& state) {
     const App app;
     for (auto _ : state) {
@@ -37,6 +44,7 @@ BENCHMARK(EnterAgain)
     ->Iterations(3)
     ->UseManualTime()
     ->Unit(benchmark::kSecond);
+BENCHMARK(DrawLevel)->Name("a frame of a level, drawn without a graphics card")->Unit(benchmark::kMillisecond);
 BENCHMARK(ReadSounds)->Name("reading all common sounds")->Unit(benchmark::kMillisecond);
 
 }  // namespace

@@ -17,13 +17,14 @@ inline std::filesystem::path Content() {
 /// A new player, whose frames last as long as they take, but no less than on a screen.
 class Player {
 public:
-    Player() : app(Config()) {
+    explicit Player(AppConfig::Output output = AppConfig::Output::None) : app(Config(output)) {
         Log::SetEcho(false);
         Reachability::Force(NetworkState::Offline);
         app.LoadScene(SceneName::SCENE_DOWNLOAD_DATA);
     }
     ~Player() { Log::SetEcho(true); }
 
+    void Step() { app.Step(1.0 / 60); }
     /// Gives the seconds until it is so. `measure` is called for each frame and has to make it.
     double PlayUntil(const auto& happened, const auto& measure) {
         double seconds = 0;
@@ -48,8 +49,9 @@ private:
         const std::filesystem::path path = std::filesystem::temp_directory_path() / "game-bench";
         ~Folder() { std::filesystem::remove_all(path); }
     };
-    AppConfig Config() const {
+    AppConfig Config(AppConfig::Output output) const {
         AppConfig config;
+        config.output = output;
         config.content = Content();
         config.data = folder.path;
         return config;

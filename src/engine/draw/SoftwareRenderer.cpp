@@ -1,7 +1,10 @@
 #include "draw/SoftwareRenderer.h"
 
 #include <algorithm>
+#include <atomic>
 #include <cmath>
+#include <future>
+#include <thread>
 
 #include "draw/Lanes.h"
 #include "draw/Texture.h"
@@ -67,6 +70,7 @@ private:
 struct SoftwareRenderer::Paint {
     const Texture& texture;
     Blend blend;
+    PixelArea area;           // nothing is painted outside of it
     Slope u, v;               // texels, from the middle of the first one
     Lanes tint = WhiteLanes;  // used when the colour is the same all over
     bool isGradient = false;
@@ -84,6 +88,10 @@ struct SoftwareRenderer::Paint {
         if (alpha == 0) return;
         // What lies on the picture is multiplied by its alpha, so that of the new colour counts as full here.
         color[3] = 255;
+        if (alpha == 255 && blend == Blend::Alpha) {
+            pixel = FromLanes(color);
+            return;
+        }
         const Lanes below = ToLanes(pixel);
         if (blend == Blend::Alpha)
             pixel = FromLanes(Mix(below, color, ShareOf(alpha)));
@@ -117,16 +125,46 @@ void SoftwareRenderer::Begin(int pictureWidth, int pictureHeight, Color ground) 
     color = Mix(Lanes{}, Lanes{color[0], color[1], color[2], 255}, ShareOf(ground.a));
     pixels.assign(static_cast<std::size_t>(width) * static_cast<std::size_t>(height), FromLanes(color));
     clip = {0, 0, width, height};
+    orders.clear();
+    corners.clear();
+    indices.clear();
 }
 
 void SoftwareRenderer::Draw(const Mesh& mesh, const std::shared_ptr<const Texture>& texture, Blend blend) {
-    const Paint paint{*texture, blend, {}, {}, WhiteLanes, false, {}};
-    const auto corner = [&mesh](std::size_t index) -> const Vertex& { return mesh.corners[mesh.indices[index]]; };
-    for (std::size_t i = 0; i + 2 < mesh.indices.size(); i += 3) {
+    texture->Pixels();  // waits here for what is still being decoded
+    const auto first = static_cast<std::uint32_t>(corners.size());
+    const std::size_t begin = indices.size();
+    corners.insert(corners.end(), mesh.corners.begin(), mesh.corners.end());
+    for (const std::uint32_t index : mesh.indices) indices.push_back(first + index);
+    orders.push_back({texture, blend, clip, begin, indices.size()});
+}
+
+void SoftwareRenderer::Present() {
+    constexpr int rows = 32;  // that one thread takes at a time
+    std::atomic<int> next = 0;
+    const auto paint = [&] {
+        for (int top = next.fetch_add(rows); top < height; top = next.fetch_add(rows))
+            for (const Order& order : orders) Carry(order, top, top + rows);
+    };
+    {
+        std::vector<std::future<void>> helpers;
+        const int most = std::min(static_cast<int>(std::thread::hardware_concurrency()), height / rows);
+        for (int i = 1; i < most; ++i) helpers.push_back(std::async(paint));
+        paint();
+    }  // and waits for them
+    orders.clear();
+}
+
+void SoftwareRenderer::Carry(const Order& order, int top, int bottom) {
+    Paint paint{*order.texture, order.blend, order.clip, {}, {}, WhiteLanes, false, {}};
+    paint.area.top = std::max(paint.area.top, top);
+    paint.area.bottom = std::min(paint.area.bottom, bottom);
+    if (paint.area.top >= paint.area.bottom) return;
+    const auto corner = [this](std::size_t at) -> const Vertex& { return corners[indices[at]]; };
+    for (std::size_t i = order.begin; i + 2 < order.end; i += 3) {
         const Vertex &a = corner(i), &b = corner(i + 1), &c = corner(i + 2);
         // Most of what comes are upright rectangles of two triangles: a b c, a c d.
-        if (i + 5 < mesh.indices.size() && mesh.indices[i + 3] == mesh.indices[i] &&
-            mesh.indices[i + 4] == mesh.indices[i + 2]) {
+        if (i + 5 < order.end && indices[i + 3] == indices[i] && indices[i + 4] == indices[i + 2]) {
             const Vertex& d = corner(i + 5);
             const bool isUpright = a.at.y == b.at.y && b.at.x == c.at.x && c.at.y == d.at.y && d.at.x == a.at.x;
             const bool isEven = a.uv.y == b.uv.y && b.uv.x == c.uv.x && c.uv.y == d.uv.y && d.uv.x == a.uv.x &&
@@ -143,11 +181,13 @@ void SoftwareRenderer::Draw(const Mesh& mesh, const std::shared_ptr<const Textur
 
 void SoftwareRenderer::DrawRectangle(const Vertex& first, const Vertex& opposite, const Paint& base) {
     const Vec2 size = opposite.at - first.at;
-    const int left = std::max(FirstPixel(std::min(first.at.x, opposite.at.x)), clip.left);
-    const int right = std::min(FirstPixel(std::max(first.at.x, opposite.at.x)), clip.right);
-    const int top = std::max(FirstPixel(std::min(first.at.y, opposite.at.y)), clip.top);
-    const int bottom = std::min(FirstPixel(std::max(first.at.y, opposite.at.y)), clip.bottom);
-    if (left >= right || top >= bottom) return;
+    const PixelArea& area = base.area;
+    const int top = std::max(FirstPixel(std::min(first.at.y, opposite.at.y)), area.top);
+    const int bottom = std::min(FirstPixel(std::max(first.at.y, opposite.at.y)), area.bottom);
+    if (top >= bottom) return;
+    const int left = std::max(FirstPixel(std::min(first.at.x, opposite.at.x)), area.left);
+    const int right = std::min(FirstPixel(std::max(first.at.x, opposite.at.x)), area.right);
+    if (left >= right) return;
 
     Paint paint = base;
     // Where the texture begins at the middle of pixel 0, and how far it goes with each pixel.
@@ -167,6 +207,12 @@ void SoftwareRenderer::DrawTriangle(const Vertex& a, const Vertex& b, const Vert
     const Vec2 toB = b.at - a.at, toC = c.at - a.at;
     const float area = toB.x * toC.y - toB.y * toC.x;
     if (area == 0) return;
+    std::array<Vec2, 3> down{a.at, b.at, c.at};
+    std::sort(down.begin(), down.end(), [](Vec2 p, Vec2 q) { return p.y < q.y || (p.y == q.y && p.x < q.x); });
+    const int top = std::max(FirstPixel(down[0].y), base.area.top);
+    const int bottom = std::min(FirstPixel(down[2].y), base.area.bottom);
+    if (top >= bottom) return;
+
     const auto slope = [&](float atA, float atB, float atC) {
         const float riseB = atB - atA, riseC = atC - atA;
         const float perX = (riseB * toC.y - riseC * toB.y) / area, perY = (riseC * toB.x - riseB * toC.x) / area;
@@ -183,25 +229,23 @@ void SoftwareRenderer::DrawTriangle(const Vertex& a, const Vertex& b, const Vert
                           slope(a.color.b, b.color.b, c.color.b), slope(a.color.a, b.color.a, c.color.a)};
     }
 
-    std::array<Vec2, 3> down{a.at, b.at, c.at};
-    std::sort(down.begin(), down.end(), [](Vec2 p, Vec2 q) { return p.y < q.y || (p.y == q.y && p.x < q.x); });
     // Each edge is followed from its upper end, so that neighbours with a common one leave no gap and no overlap.
     const auto crossing = [](Vec2 from, Vec2 to, float y) {
         return from.x + (to.x - from.x) * ((y - from.y) / (to.y - from.y));
     };
-    const int bottom = std::min(FirstPixel(down[2].y), clip.bottom);
-    for (int y = std::max(FirstPixel(down[0].y), clip.top); y < bottom; ++y) {
+    for (int y = top; y < bottom; ++y) {
         const float middle = static_cast<float>(y) + 0.5f;
         const float longEdge = crossing(down[0], down[2], middle);
         const float shortEdge =
             middle < down[1].y ? crossing(down[0], down[1], middle) : crossing(down[1], down[2], middle);
-        const int left = std::max(FirstPixel(std::min(longEdge, shortEdge)), clip.left);
-        const int right = std::min(FirstPixel(std::max(longEdge, shortEdge)), clip.right);
+        const int left = std::max(FirstPixel(std::min(longEdge, shortEdge)), base.area.left);
+        const int right = std::min(FirstPixel(std::max(longEdge, shortEdge)), base.area.right);
         paint.Row(&pixels[static_cast<std::size_t>(y) * width], y, left, right);
     }
 }
 
-std::shared_ptr<Texture> SoftwareRenderer::Picture() const {
+std::shared_ptr<Texture> SoftwareRenderer::Picture() {
+    Present();
     std::vector<Color> colors;
     colors.reserve(pixels.size());
     for (const std::uint32_t pixel : pixels) {

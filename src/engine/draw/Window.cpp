@@ -17,6 +17,7 @@ public:
     explicit SurfaceRenderer(SDL_Window* on) : window(on) {}
 
     void Present() override {
+        SoftwareRenderer::Present();
         SDL_Surface* surface = SDL_GetWindowSurface(window);
         if (!surface) return;
         SDL_ConvertPixels(std::min(surface->w, Width()), std::min(surface->h, Height()), SDL_PIXELFORMAT_RGBA32,
