@@ -113,7 +113,7 @@ const T& Named(const Skeleton& skeleton, const Skeleton::ByName<T>& all, const c
 std::shared_ptr<const Skeleton> Skeleton::Read(std::string name, std::string_view json, const Pictures& pictures) {
     const auto skeleton = std::make_shared<Skeleton>();
     SkeletonReader reader(*skeleton);
-    FromJson(json, reader);
+    FromJson(json, reader, Strict);
     reader.LinkParts();
     reader.LinkAnimations();
     reader.FillSkins(pictures);

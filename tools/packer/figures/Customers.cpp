@@ -127,7 +127,7 @@ private:
 /// The rig with this customer's skins and eyes.
 JsonValue Figure(const Customer& customer, const JsonValue& rig, const JsonValue& skins) {
     JsonValue figure = rig;
-    figure.Remove("pictures");
+    for (const char* own : {"pictures", "scale"}) figure.Remove(own);
     figure.Set("skins", skins);
     for (const auto& [name, at] : {std::pair{"eyes", engine::Vec2{0, customer.eyes.y}},
                                    {"browLeft", {-customer.eyes.x, 0}},
