@@ -105,7 +105,6 @@ TEST(Lessons, OfTheKitchensAreLearntByDoing) {
     Pupil app;
     app.Follow("1-1");
     EXPECT_EQ(app.level.ServedCusNumber, 1);
-    DataManager::GetDataModel().currency.SetBooster(BOOST_TYPE::LOLLIPOP, 1);  // the machine has made it
     InstallRestaurant(2);
     InstallRestaurant(3);
     for (const auto& [restaurant, level] : std::vector<std::pair<int, int>>{
@@ -115,6 +114,7 @@ TEST(Lessons, OfTheKitchensAreLearntByDoing) {
         EXPECT_TRUE(TutorialManager::HasTutorial());
         app.Follow(std::to_string(restaurant) + "-" + std::to_string(level));
         EXPECT_TRUE(APIManager::IsFinishedTutorial(restaurant, level, 1));
+        EXPECT_EQ(app.level.IsPausedOrStoppedAllMotions, BOOL_EXTRA::FALSE);
     }
 }
 

@@ -1,10 +1,12 @@
 #include <algorithm>
 
+#include "data/stores/DataManager.h"
 #include "level_ui/focus/GetWorldPos.h"
 #include "level_ui/focus/UIFocusHelper.h"
 #include "level_ui/hud/UIManager.h"
 #include "level_ui/tutorial/TutorialManager.h"
 #include "level_ui/tutorial/TutorialSteps.h"
+#include "simulation/bridge/APIManager.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayHierachyManager.h"
 
@@ -41,8 +43,11 @@ Target TargetOf(const Ref<HierachyItemPart>& part, UIFocusHandAnim hand) {
 }
 
 Target TargetOf(BOOST_TYPE booster) {
-    return {UIManager::Instance()->BoostButtonWorldPosition(booster),
-            [booster] { UIManager::Instance()->OnBoostButtonPressed(booster); }};
+    return {UIManager::Instance()->BoostButtonWorldPosition(booster), [booster] {
+                // Who has none tries one of the house; the button would offer to buy some.
+                if (APIManager::GetBoost(booster) <= 0) DataManager::GetDataModel().currency.AddBooster(booster, 1);
+                UIManager::Instance()->OnBoostButtonPressed(booster);
+            }};
 }
 
 /// `value` is the part of the kitchen with which it all began.

@@ -80,6 +80,8 @@ TEST_F(BrokenSources, AreRefusedAllInOneRun) {
          "\"teflon_booster\"?"},
         {"tables/tutorials.json", "\"showBubbleID\": \"lost_heart\"", "\"pauseClock\": \"TRUE\"",
          "tutorials.json: level 2, stage 0: pauseClock: the clock runs by then"},
+        {"restaurants/1-grill/tutorials.json", "[[\"cola\"]]", "[[\"cola\", \"cola\"]]",
+         "tutorials.json: level 2, stage 1: overrideOrders: nobody there orders just that"},
         {"tables/tutorials.json", "\"pauseGame\": \"FALSE\", ", "",
          "tutorials.json: level 1, stage 0: pauseGame: no later step lets it go on"},
         {"tables/whole_configs.json", "[\"BurntFood\", 1]", "[\"BurntFood\", 9]",
