@@ -35,7 +35,9 @@ void UIGameWin::OnEnable() {
     LevelReport::Send("LevelWin", "LAST_LEVEL_WIN", LevelReport::Coins());
     TutorialMapManager::Instance()->CheckInitTutorialBuyBoost();
 
-    btnAds->Owner().SetActive(!APILevelSupport::IsReplayLevel && GameplayManager::Instance()->IsAllowedAdsButton());
+    const bool isReplay = APILevelSupport::IsReplayLevel;
+    hasPresent = !isReplay && level.CurrentClass == APIItemMapSupport::GetMaxStageRestaurant(level.CurrentRestaurant);
+    btnAds->Owner().SetActive(!isReplay && GameplayManager::Instance()->IsAllowedAdsButton());
     SetLevelName(*txtLevel, level.CurrentLevel, level.CurrentClass);
     for (const auto& coin : coins) coin->sprite = CoinPicture(level.CurrentRestaurant);
 }
@@ -90,9 +92,8 @@ void UIGameWin::ShowResult() {
 }
 
 /// The last stage of a level brings a present. It lies over the coins, so they are counted again after it.
-void UIGameWin::OpenLuckyBox() {
-    const LevelState& level = *GameplayManager::Level;
-    if (level.CurrentClass != APIItemMapSupport::GetMaxStageRestaurant(level.CurrentRestaurant)) return;
+bool UIGameWin::OpenLuckyBox() {
+    if (!std::exchange(hasPresent, false)) return false;
     UIUtils::CreateGiftBox(
         GameUtils::RandomByWeight(GameConfigManager::Instance()->tableLucky.rewards),
         {.onClaimCb =
@@ -104,6 +105,7 @@ void UIGameWin::OpenLuckyBox() {
          .updateImmediately = false,
          .analyticDatas = {{"change_type", std::string("LUCKY_BOX")}, {"location", std::string("GAMEPLAY")}},
          .orderInLayer = -1});
+    return true;
 }
 
 void UIGameWin::CountCoins() {
@@ -163,6 +165,7 @@ void UIGameWin::DoubleCoins() {
 }
 
 void UIGameWin::OnCLickButtonGreat() {
+    if (OpenLuckyBox()) return;  // nobody is too fast for a present
     Lock();
     UIManager::Instance()->OnLevelCompletedPressed_Great();
     AudioManager::PlaySoundBtn();

@@ -23,7 +23,8 @@ private:
     void ShowPanel();
     Routine ShowStars();
     void ShowResult();
-    void OpenLuckyBox();
+    /// False when there is none, or no more.
+    bool OpenLuckyBox();
     void CountCoins();
     void ShowTipsAndCombos();
     void CompareWithBest();
@@ -45,6 +46,7 @@ private:
     Child<Text> txtCoinEarn{this, "txtCoinEarn"}, txtTip{this, "txtTip"}, txtCombo{this, "txtCombo"};
     Child<SceneObject> tipRoot{this, "tipRoot"}, comboRoot{this, "comboRoot"};
     Tween counting;
+    bool hasPresent = false;  ///< which hasn't been opened yet
     // Of a replay
     Child<SceneObject> replayScore{this, "replayScore"}, extraComboRewards{this, "extraComboRewards"};
     Child<Text> txtNewScore{this, "txtNewScore"}, txtLastScore{this, "txtLastScore"};

@@ -63,6 +63,17 @@ TEST_F(ResultScreens, TheLastStageBringsAPresent) {
     EXPECT_EQ(DataManager::GetDataModel().currency.Gems(), gems + 7);
 }
 
+TEST_F(ResultScreens, NobodyIsTooFastForThePresent) {
+    PopupManager::Instance()->OpenPopupWindows(UIConstants::UIGameWin);
+    app.Run(1.8);
+    app.Tap("btnGreat");
+    app.Run(2);
+    app.Tap("btnClaim");
+    app.Run(2);
+    EXPECT_FALSE(IsShown("btnClaim"));
+    EXPECT_TRUE(IsShown("btnGreat"));
+}
+
 TEST_F(ResultScreens, AReplayIsComparedWithTheBest) {
     APILevelSupport::IsReplayLevel = true;
     APILevelSupport::lastLevelPlayedScore = 1000;
