@@ -26,7 +26,7 @@ void HierachyItem::SetupSplit() {
 void HierachyItem::UpdatePositions() {
     if (container_s.collectionItemData) return PlacePieces();
     if (!container_s.upgradePositions) return;
-    for (const auto& part : parts) part->ApplyTransform(controller_s.GetRect_Item(Name, part->SiblingIndex));
+    for (const auto& part : parts) controller_s.Place(part->go_s, Name, part->SiblingIndex);
 }
 
 void HierachyItem::PlacePieces() {

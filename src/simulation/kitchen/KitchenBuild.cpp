@@ -68,8 +68,7 @@ static const SpecificScreenConfigInfo* OfThisScreen(const RestaurantItemComponen
 }
 
 Routine RestaurantController::BuildItem(const std::string& name, RestaurantItemComponentsContainer& records) {
-    const SpecificScreenConfigInfo* screen = OfThisScreen(records);
-    if (screen && screen->removeIt) {
+    if (const SpecificScreenConfigInfo* screen = OfThisScreen(records); screen && screen->removeIt) {
         ++finished;
         co_return;
     }
@@ -80,13 +79,8 @@ Routine RestaurantController::BuildItem(const std::string& name, RestaurantItemC
     for (int i = 0; i < positions; ++i) {
         try {
             const Ref<SceneObject> part = MakePart(name, records, go);
-            GetRect_Item(name, i).ApplyToGo(part);
+            Place(part, name, i);
             if (data.inverveOrder) part->ToBack();
-            if (screen) {
-                const RectTransformData* place = At(screen->newRectTransformData, i);
-                if (!place) throw ItemsError({"Not found rect for this screen of item", name, "Index", i});
-                place->ApplyToGoIfHasValue(part);
-            }
             if (positions == 1) go = part;
         } catch (const std::exception& error) {
             failure = error.what();
@@ -123,6 +117,15 @@ Ref<SceneObject> RestaurantController::MakePart(const std::string& name,
     part->Add<Image>()->sprite =
         records.picture_s ? records.picture_s : content.GetAtlasSprite(content.AtlasSpriteName(name));
     return part;
+}
+
+void RestaurantController::Place(const Ref<SceneObject>& part, const std::string& itemName, int siblingIndex) const {
+    GetRect_Item(itemName, siblingIndex).ApplyToGo(part);
+    const SpecificScreenConfigInfo* screen = OfThisScreen(Records(itemName));
+    if (!screen) return;
+    const RectTransformData* place = At(screen->newRectTransformData, siblingIndex);
+    if (!place) throw ItemsError({"Not found rect for this screen of item", itemName, "Index", siblingIndex});
+    place->ApplyToGoIfHasValue(part);
 }
 
 const RectTransformData& RestaurantController::GetRect_Item(const std::string& itemName, int siblingIndex) const {

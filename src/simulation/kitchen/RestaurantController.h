@@ -59,6 +59,8 @@ public:
     void UpdateUpgrade(const std::string& itemName, const SpritePtr& sprite);
     void OnAfterUpgradeAll();
 
+    /// Where the player's upgrades and this screen have it.
+    void Place(const Ref<SceneObject>& part, const std::string& itemName, int siblingIndex) const;
     /// Where a part stands, and a piece of one that is drawn from several pictures. Throws when the data doesn't say.
     const RectTransformData& GetRect_Item(const std::string& itemName, int siblingIndex) const;
     const RectTransformData& GetRect_Piece(const std::string& itemName, int siblingIndex, int pieceIndex) const;

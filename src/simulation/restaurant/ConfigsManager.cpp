@@ -125,11 +125,16 @@ void ConfigsManager::UpdateLevelsSpineTimescale(const HierachyItem& item) {
     for (SpineTimescaleByItem& each : CurrentConfig().spineTimeScaleItems) {
         if (each.itemName != item.Name || !each.level.empty()) continue;
         const std::string upgrade = GetUpgradeNameFromItemName(each.UpgradeIndexItem());
+        const auto count = std::ranges::count(APIManager::GetUpgradeDatas(), upgrade, &UpgradeData::configName);
         std::vector<FoodSeconds> levels;
-        while (const UpgradeData* row =
-                   RestaurantUpgradeManager::GetUpgradeData(upgrade, static_cast<int>(levels.size())))
+        for (int index = 0; index < count; ++index) {
+            const UpgradeData* row = RestaurantUpgradeManager::GetUpgradeData(upgrade, index);
+            if (!row)
+                throw ExceptionMan::GetException({"Upgrade data is null at item: " + each.UpgradeIndexItem(),
+                                                  "Upgrade index: " + std::to_string(index),
+                                                  "Configing item: " + item.Name});
             levels.push_back({row->cookTime, row->burnTime});
-        if (levels.empty()) throw ExceptionMan::GetException({"Upgrade data is null at item: " + upgrade, item.Name});
+        }
         each.level = TimescalesByLevel(item.Name, AnimationsOf(item), levels, 0);
     }
 }

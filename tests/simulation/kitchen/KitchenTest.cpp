@@ -253,6 +253,29 @@ TEST_F(KitchenTest, AnItemsClocksMayStandInSeveralEntries) {
         EXPECT_EQ(clocks->Child(i)->Child(0)->Position(), Get("patty").GetPart(i).go_s->Position());
 }
 
+TEST_F(KitchenTest, AnUpgradeMovesItemsAndPiecesOnThisScreen) {
+    app.Write(
+        1, "upgrade_config",
+        R"({"datas": [{"id": 1, "configName": "sign", "level": 1}, {"id": 1, "configName": "sign", "level": 2}]})");
+    Add("sign", {{"RestaurantItem", Item(1)},
+                 {"Gameplay.UpgradePositions", R"({"datas": [[[{"localPosition": {"x": 50}}]]]})"},
+                 {"SpecificScreenConfig", R"({"infos": [{"radio": 1, "validIfBigger": true,
+                     "newRectTransformData": [{"localPosition": {"y": 30}}]}]})"}});
+    Add("stack", {{"RestaurantItem", Item(1)},
+                  {"Gameplay.UpgradePositions", R"({"datas": [[[{"localPosition": {"x": 7}}]]]})"},
+                  {"Gameplay.CollectionItem", R"({"pieces": [{"pieceName": "lid", "upgradeIndexFromItem": "sign"}],
+                      "transforms": [[{"localPosition": {"x": 5}}]]})"}});
+    Build();
+    const Ref<SceneObject> sign = Get("sign").GetPart(0).go_s, lid = Get("stack").GetPart(0).go_s->Child("lid");
+    EXPECT_EQ(sign->LocalPosition(), Vec2(0, 30));
+    EXPECT_EQ(lid->LocalPosition(), Vec2(5, 0));
+
+    DataManager::GetDataModel().Restaurant(1).dataUpgrade.Change(1, [](ModelUpgradeData& rank) { rank.lvl = 2; });
+    for (const char* name : {"sign", "stack"}) Get(name).UpdatePositions();
+    EXPECT_EQ(sign->LocalPosition(), Vec2(50, 30));
+    EXPECT_EQ(lid->LocalPosition(), Vec2(7, 0));
+}
+
 TEST_F(KitchenTest, AChainThatIsTooShortIsAnErrorAndTheLevelGoesOn) {
     Add("cup", {{"RestaurantItem", Item(3)},
                 {"ChangeStateToChangeState", R"({"flows": [{"thisAnimation": {"name": "full"}, "targetName": "lid",
