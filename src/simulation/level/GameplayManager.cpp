@@ -2,7 +2,6 @@
 
 #include "content/bundles/AssetBundleManager.h"
 #include "content/skeleton/SpineController.h"
-#include "engine/storage/Settings.h"
 #include "engine/ui/Canvas.h"
 #include "framework/core/LogMan.h"
 #include "framework/ui/PopupManager.h"
@@ -130,11 +129,6 @@ bool GameplayManager::IsMode_Coin_or_Like_or_ServedFood() const {
     return IsMode(MODE_GAMEPLAY::COIN) || IsMode(MODE_GAMEPLAY::LIKE) || IsMode(MODE_GAMEPLAY::SERVED_FOOD);
 }
 
-static void CountWinForDoubleCoins() {
-    static constexpr const char* REWARD_DOUBLE_COIN_COUNT_WIN = "RewardDoubleCoinCountWin";
-    Settings::SetInt(REWARD_DOUBLE_COIN_COUNT_WIN, Settings::GetInt(REWARD_DOUBLE_COIN_COUNT_WIN) + 1);
-}
-
 void GameplayManager::OnLevelCompleted(bool isWin) {
     if (std::exchange(isOver, true)) return;
     UIManager& hud = *UIManager::Instance();
@@ -145,7 +139,7 @@ void GameplayManager::OnLevelCompleted(bool isWin) {
         for (const auto& dish : dishes->Children()) dish->Destroy();
 
     if (isWin) {
-        CountWinForDoubleCoins();
+        IronSourceController::CountWin();
         Level->PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::WON;
         score.Conclude();
     } else if (LevelCondition::Of(Level->PreviousGameplayState)) {

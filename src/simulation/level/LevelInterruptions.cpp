@@ -2,6 +2,8 @@
 #include "content/skeleton/SpineController.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/time/CallInterval.h"
+#include "framework/ui/PopupManager.h"
+#include "framework/ui/UIConstants.h"
 #include "level_ui/goal/LevelLooks.h"
 #include "level_ui/popups/GameplayPopupBaseController.h"
 #include "level_ui/tutorial/TutorialManager.h"
@@ -152,6 +154,8 @@ void GameplayManager::OnSync(bool local) {
     }
     if (!GameUtils::InSceneGamePlay()) return LoadRestaurantManager::CheckAndUnloadPreviousRest(true);
     TutorialManager::Dispose();
+    for (const char* result : {UIConstants::UIGameWin, UIConstants::UIGameLose, UIConstants::UIGameLoseEndless})
+        PopupManager::Instance()->DestroyUIPopup(result);
     if (const auto popup = GameplayPopupBaseController::Instance())
         popup->OnCloseImmediately([this] { OnBreak(false, false, true); });
     else

@@ -87,6 +87,10 @@ static constexpr const char* WinsSinceDoubleCoin = "RewardDoubleCoinCountWin";
 
 static std::string Today() { return TimeUtils::GetStableServerTime().Format("yyyy/MM/dd"); }
 
+void IronSourceController::CountWin() {
+    Settings::SetInt(WinsSinceDoubleCoin, Settings::GetInt(WinsSinceDoubleCoin) + 1);
+}
+
 bool IronSourceController::IsShowDoubleCoin() {
     TableAds& table = GameConfigManager::Instance()->adsConfig;
     DataManagerBase& common = DataManager::GetDataModel().common;

@@ -17,6 +17,8 @@ public:
                             std::function<void(bool)> canShow = {});
     bool IsRewardVideoAvailable() const;
 
+    /// A level was won: another one until a video may double coins again.
+    static void CountWin();
     /// Whether a video may double the coins of a level that was won now.
     static bool IsShowDoubleCoin();
     /// It has done so: there is none for the next levels, and one less today.

@@ -247,3 +247,11 @@ TEST_F(LevelTest, AnotherSaveEndsTheLevel) {
     app.Run(5);
     EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
 }
+
+TEST_F(LevelTest, AnotherSaveLeavesNoResultOverTheMap) {
+    Play({.isFinish = coinLevel, .winScore = 100});
+    level.OnBreak(true, false);
+    EXPECT_TRUE(IsOpen(UIConstants::UIGameLose));
+    level.OnSync(false);
+    EXPECT_FALSE(IsOpen(UIConstants::UIGameLose));
+}
