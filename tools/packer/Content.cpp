@@ -97,7 +97,7 @@ private:
         if (TakeOld(part)) return;
         const Source source(part.file, sources, supplies, part.faults);
         SourceKind::Of(part.file)->make(source, part.pack);
-        part.made.from = source.Read();
+        part.made.from = source.Used();
         part.made.assets = part.pack.assets;
         for (const auto& entry : part.pack.files) part.made.files.push_back(entry.first);
     }

@@ -38,7 +38,7 @@ engine::JsonValue Source::Json(const std::string& other) const {
 }
 
 bool Source::Has(const std::string& other) const {
-    read.insert(other);
+    used.insert(other);
     return all.contains(other);
 }
 

@@ -58,8 +58,8 @@ public:
         }
     }
     bool Has(const std::string& other) const;
-    /// Which ones have counted so far.
-    const std::set<std::string>& Read() const { return read; }
+    /// Itself and all that have counted so far.
+    const std::set<std::string>& Used() const { return used; }
 
     void Fault(std::string_view entry, std::string_view what) const;
     /// Where to report what is wrong with that entry.
@@ -67,7 +67,7 @@ public:
 
 private:
     const Sources& all;
-    mutable std::set<std::string> read{file};
+    mutable std::set<std::string> used{file};
 };
 
 /// -1 when the name ends otherwise. Bundles of a restaurant, and its page of the map, end in its number.
