@@ -131,6 +131,12 @@ TEST_F(Restaurant, AKitchenThatStandsFollowsUpgradesLikeANewOne) {
     EXPECT_EQ(upgraded, enter());
 }
 
+TEST_F(Restaurant, DishesKeepTheirPicturesWhenANewerPackArrives) {
+    DownloadDefine::SetKeyDownloadFile(AssetBundleDefine::KeyOfRestaurant(id), AssetBundleSupport::DEFAULT_VERSION + 1);
+    ASSERT_TRUE(LoadRestaurantManager::LoadResourceFromLocal(id));
+    EXPECT_TRUE(LoadRestaurantManager::Content().GetGameplaySupportObject("cola"));
+}
+
 TEST_F(Restaurant, AGoodPlayerWinsWithTheUpgradesThatAreDue) {
     for (const int stage : {1, 2, 3})
         for (const int level : {2, 10, 20})
