@@ -105,3 +105,20 @@ TEST(EndOfLevel, AnotherTryTakesABoosterAlong) {
     EXPECT_EQ(save.currency.GetBooster(BOOST_TYPE::TEFLON), 0);
     EXPECT_FALSE(PopupManager::Instance()->IsActivePopup(UIConstants::UIGameLose));
 }
+
+TEST(EndOfLevel, AnEndlessRunEndsWithItsFirstMistake) {
+    PlayerOnMap app;
+    EnterLevel(1);
+    app.AwaitLevel();
+    Clumsy(app, PREVIOUS_GAMEPLAY_STATE::TRASHED).PlayLevel();
+    app.Run(0.5);
+    app.TapAt(Vec2{0, -250});  // meant for the kitchen
+    app.Run(1);
+    EXPECT_EQ(app.Find("txtFail")->Get<Text>()->Get(), Terms::Translate("GamePlay/Lose_by_trash"));
+    app.Tap("btnNextFail");
+    app.Run(1);
+    app.Photo("endless-score.png");
+    app.Tap("btnGreat");
+    app.Run(5);
+    EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
+}

@@ -50,6 +50,7 @@ void UIGameLoseEndless::ShowScores() {
     const int best = before == scores.end() ? level.Coin : std::max(before->second.best_score, level.Coin);
     panelFail->SetActive(false);
     mcWin->SetActive(!GameUtils::IsScreenIpad());
+    confetti->SetActive(level.Coin > 0);
     panelWin->SetActive(true);
     UIUtils::OnPlayCountAnimation(0, level.Coin, 1.5, txtCurrentScore);
     UIUtils::OnPlayCountAnimation(0, best, 1.5, txtBestScore);

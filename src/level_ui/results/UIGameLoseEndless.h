@@ -19,6 +19,7 @@ private:
 
     Child<SceneObject> panelFail{this, "panelFail"}, panelWin{this, "panelWin"};
     Child<SceneObject> mcWin{this, "mcWin"};  ///< cheers where there is room
+    Child<SceneObject> confetti{this, "confetti"};
     Child<Image> iconFail{this, "iconFail"};
     Child<Text> txtFail{this, "txtFail"};
     Child<Text> txtCurrentScore{this, "txtCurrentScore"}, txtBestScore{this, "txtBestScore"};
