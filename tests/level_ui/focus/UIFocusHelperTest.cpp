@@ -40,6 +40,14 @@ TEST_F(UIFocusHelperTest, TellsWhatWasTapped) {
     app.TapAt({-300, 100});
     EXPECT_EQ(background, 1);
 
+    Focus forOneTap = Hole(UIFocusType::Circle1, {300, 100}, {90, 90});
+    forOneTap.onDoubleClick = nullptr;
+    cover->SetFocusOne(forOneTap);
+    app.TapAt({300, 100});
+    app.TapAt({300, 100});
+    app.Run(0.3);
+    EXPECT_EQ(single, 2) << "an impatient player gets on as well";
+
     Focus withoutFrame = Hole(UIFocusType::Circle1, {300, 100}, {90, 90});
     withoutFrame.isShowImage = false;
     cover->SetFocusOne(withoutFrame);
