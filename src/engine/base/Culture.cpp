@@ -73,7 +73,7 @@ bool Number(std::string_view text, int& out) {
     return true;
 }
 
-std::string ShortDate() {
+static std::string ReadShortDate() {
     UErrorCode status = U_ZERO_ERROR;
     icu::Locale place = icu::Locale::forLanguageTag(*current, status);
     place.setKeywordValue("calendar", "gregorian", status);
@@ -82,6 +82,14 @@ std::string ShortDate() {
     dynamic_cast<icu::SimpleDateFormat&>(*format).toPattern(pattern);
     std::string text;
     return Replace(pattern.toUTF8String(text), "y+", "yyyy");
+}
+
+static Static<std::map<std::string, std::string>> shortDates;  // by culture; the library takes long to find one
+
+std::string ShortDate() {
+    std::string& form = (*shortDates)[*current];
+    if (form.empty()) form = ReadShortDate();
+    return form;
 }
 
 }  // namespace engine::Culture

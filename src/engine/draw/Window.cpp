@@ -2,6 +2,9 @@
 
 #include <SDL.h>
 
+#include <chrono>
+#include <thread>
+
 #include "base/Error.h"
 #include "draw/Screen.h"
 #include "draw/SdlRenderer.h"
@@ -23,10 +26,14 @@ public:
         SDL_ConvertPixels(std::min(surface->w, Width()), std::min(surface->h, Height()), SDL_PIXELFORMAT_RGBA32,
                           Pixels(), Width() * 4, surface->format->format, surface->pixels, surface->pitch);
         SDL_UpdateWindowSurface(window);
+        // Without a card no screen sets the pace, and more pictures would only heat the machine.
+        std::this_thread::sleep_until(shownAt + std::chrono::milliseconds(16));
+        shownAt = std::chrono::steady_clock::now();
     }
 
 private:
     SDL_Window* window;
+    std::chrono::steady_clock::time_point shownAt;
 };
 
 }  // namespace
