@@ -13,8 +13,8 @@
 /// Notices by name, for those whose names are only known while the game runs; anything with a fixed name and typed
 /// values is an event of EventManager.
 ///
-///     NotificationCenter::DefaultCenter().AddObserver(this, "navi" + pack, [this](const auto& args) { Show(args[0]);
-///     });
+///     auto& center = NotificationCenter::DefaultCenter();
+///     center.AddObserver(this, "navi" + pack, [this](const auto& args) { Show(args[0]); });
 ///
 /// An observer has one handler for a name, the first that it gave. It leaves by itself when it is destroyed.
 class NotificationCenter {

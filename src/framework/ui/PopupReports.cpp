@@ -1,9 +1,8 @@
 #include "framework/ui/PopupReports.h"
 
 #include "content/bundles/AssetBundleSupport.h"
-#include "engine/scene/Scenes.h"
+#include "framework/rules/Surroundings.h"
 #include "framework/ui/UIConstants.h"
-#include "map/flow/SceneName.h"
 #include "store/analytics/GameAnalyticManager.h"
 
 namespace PopupReports {
@@ -35,8 +34,8 @@ void OpenedOffer(const std::string& popupName, int offer) {
 
 /// Where the player is without a popup.
 static const char* ScenePosition() {
-    if (Scenes::Active() == SceneName::SCENE_DOWNLOAD_DATA) return "S1";
-    return Scenes::Active() == SceneName::SCENE_MAP ? "S2" : "S3";
+    if (GameUtils::InSceneDownloadData()) return "S1";
+    return GameUtils::InSceneMap() ? "S2" : "S3";
 }
 
 void Closed(const std::string& key, const std::string& left) {

@@ -3,19 +3,16 @@
 #include "content/audio/AudioManager.h"
 #include "data/stores/DataManager.h"
 #include "data/tables/StoreTables.h"
-#include "engine/scene/Scenes.h"
+#include "framework/rules/Surroundings.h"
 #include "framework/rules/Unlocks.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/UIConstants.h"
 #include "level_ui/goal/LevelLooks.h"
-#include "map/flow/SceneName.h"
 #include "simulation/level/GameplayManager.h"
 #include "simulation/restaurant/ConfigsManager.h"
 
 ENGINE_COMPONENT(BuyBoosterPopupController);
 ENGINE_COMPONENT(UIBuyBoostGameplay);
-
-static bool IsOnMap() { return Scenes::Active() == SceneName::SCENE_MAP; }
 
 void BoosterShop::InitBtnEvents() { buyButton->Clicked.Set(this, &BoosterShop::OnPressed_Buy); }
 
@@ -42,7 +39,7 @@ void BoosterShop::OnPressed_Buy() {
     DataCurrency& currency = DataManager::GetDataModel().currency;
     if (currency.Gems() < price) return UIUtils::VisitShopNotice();
     const BOOST_TYPE booster = GameplayManager::Instance()->CurrentBuyBoosterPopupType;
-    AnalyticDatas cause{{"location", std::string(IsOnMap() ? "LEVEL_SCREEN" : "GAMEPLAY")},
+    AnalyticDatas cause{{"location", std::string(GameUtils::InSceneMap() ? "LEVEL_SCREEN" : "GAMEPLAY")},
                         {"change_type", std::string("BUY_BOOST")}};
     currency.AddBooster(booster, number, cause, CURRENCY_CHANGE_TYPE::PURCHASE);
     cause["detail"] = std::string(NameOf(booster));
@@ -54,7 +51,7 @@ void BuyBoosterPopupController::Fill(const BoosterItemCfg& item) { Offer(3, item
 
 void BuyBoosterPopupController::OnClickBtnClose() {
     AudioManager::PlaySoundBtn();
-    if (IsOnMap() || PopupManager::Instance()->IsActivePopup(UIConstants::UIGameLose)) return Close();
+    if (GameUtils::InSceneMap() || PopupManager::Instance()->IsActivePopup(UIConstants::UIGameLose)) return Close();
     CloseFor([] { GameplayManager::Instance()->OnActivePopup({GAMEPLAY_POPUP_TYPE::PAUSE}); });
 }
 

@@ -94,7 +94,7 @@ void HierachyItemPart::DelayBurnt(const std::string& burntAnimationName) {
 }
 
 void HierachyItemPart::PlayClickEffect() {
-    if (IsActive() && !Tweens::IsTweening(go_s)) ScaleTo(go_s, go_s->Scale() * 0.8f, 0.05).PingPong(1);
+    if (IsActive()) Korvane::Utilities::PressEffect(go_s, true, 80, 0.05f);
 }
 
 bool HierachyItemPart::PlayLaunchEffect() {

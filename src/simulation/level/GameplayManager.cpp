@@ -2,6 +2,7 @@
 
 #include "content/bundles/AssetBundleManager.h"
 #include "content/skeleton/SpineController.h"
+#include "devtools/debug/DebugGo.h"
 #include "engine/ui/Canvas.h"
 #include "framework/core/LogMan.h"
 #include "framework/ui/PopupManager.h"
@@ -37,6 +38,7 @@ void GameplayManager::SetStage(int stage) {
 }
 
 void GameplayManager::SetIsActiveLogMan(bool on) {
+    if (DebugGo::IsInstanced()) return;  // a developer looks after the log
     if (const auto log = Korvane::LogMan::Instance()) {
         log->SetIsActive(on);
         log->Clear();
