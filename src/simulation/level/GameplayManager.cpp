@@ -221,6 +221,7 @@ void GameplayManager::Dispose() {
 }
 
 bool GameplayManager::IsAllowedAdsButton() const {
+    if (DebugGo::IsInstanced()) return true;
     if (Level->IsReplayedLevel || !IronSourceController::IsShowDoubleCoin()) return false;
     return Level->CurrentRestaurant > 1 ||
            MorvikUtilities::IsLowerOrEqualsCurrentLevel(APIManager::LevelToReachAdsButton(), 1);
