@@ -28,8 +28,9 @@ static FileList ParseFileRemoteLocal(const std::string& file_name) {
 static FileList ParseFileRemoteDownload(const FileConfigure& manifest) {
     try {
         return FromJson<FileList>(Files::ReadText(manifest.SavedPath()));
-    } catch (const std::exception&) {
-        return ParseFileRemoteLocal(manifest.name_file);  // it was never downloaded, or is damaged
+    } catch (const std::exception&) {       // it was never downloaded, or is damaged
+        SetKeyDownloadFile(Remote_Key, 0);  // so that the next start fetches it
+        return ParseFileRemoteLocal(manifest.name_file);
     }
 }
 

@@ -14,14 +14,18 @@ using DownloadDefine::GetDownloadedVersion;
 
 static constexpr std::size_t NumFileGameplay = 13;  // in the pack of a restaurant
 
+static std::filesystem::path FolderOf(const FileConfigure& pack) { return pack.SavedPath().replace_extension(); }
+
 static void OnGetBundleAutoUpdate() {
     const bool isUpdating = !ListBundleAutoUpdate->Empty();  // then the new ones join the list
     for (const auto& [key, file] : *ListBundleGamePlay) {
-        const int downloaded = GetDownloadedVersion(key);
-        if (downloaded == 0 && key != KeyOfRestaurant(1)) continue;
+        const bool wasDownloaded = GetDownloadedVersion(key) != 0;
+        if (!wasDownloaded && key != KeyOfRestaurant(1)) continue;
+        // One that was deleted comes again; until then the game does without it.
+        if (wasDownloaded && !Files::Exists(FolderOf(file))) DownloadDefine::SetKeyDownloadFile(key, 0);
         if (DownloadDefine::GetFileVersion(key) < file.require_version)
             ListBundleForceUpdate->Set(key, file);
-        else if (downloaded < file.version)
+        else if (GetDownloadedVersion(key) < file.version)
             ListBundleAutoUpdate->Set(key, file);
     }
     if (!isUpdating && !ListBundleAutoUpdate->Empty())
@@ -41,7 +45,7 @@ void SetKeyUnlockRes1() {
 
 std::filesystem::path GetPathSaveRestaurant(int idRestaurant) {
     const FileConfigure* pack = ListBundleGamePlay->Find(KeyOfRestaurant(idRestaurant));
-    return pack ? pack->SavedPath().replace_extension() : std::filesystem::path();
+    return pack ? FolderOf(*pack) : std::filesystem::path();
 }
 
 bool CheckEnoughFileGameplay(int idRest) {

@@ -90,6 +90,17 @@ TEST_F(DownloadDefineTest, WithoutAManifestThePackagedOneCounts) {
     EXPECT_FALSE(app.TakeErrors().empty());
 }
 
+TEST_F(DownloadDefineTest, ADamagedManifestIsFetchedAnewAtTheNextStart) {
+    server.On("/list", {.body = "<html>Sign in to this network</html>"});
+    NameManifest(5);
+    EXPECT_EQ(Due(), "");
+    server.On("/list", {.body = manifest});
+    EXPECT_EQ(Due(), "Tables ");
+    EXPECT_EQ(Due(), "Tables ");
+    EXPECT_EQ(server.Requests().size(), 2u);
+    app.TakeErrors();
+}
+
 TEST_F(DownloadDefineTest, AnArchiveTakesThePlaceOfItsOldFolder) {
     const auto folder = app.folder / "data/Packs";
     Files::WriteText(folder / "Pack/old.txt", "old");

@@ -76,7 +76,7 @@ TEST(I18nManagerTest, ALabelShowsWhatItIsGiven) {
     GameApp t;
     const Ref<Text> label = SceneObject::Make("label")->Add<Text>();
     I18nExtension::SetTextI18n(*label, "Loading_Percent", {{"PERCENT", "10"}});
-    EXPECT_EQ(label->Get(), "Loading 10 %");
+    EXPECT_EQ(label->Get(), "Loading 10%");
     I18nExtension::SetTextI18n(*label, "no such term", {{"PERCENT", "10"}});
     EXPECT_EQ(label->Get(), "no such term");
     EXPECT_EQ(t.TakeErrors(), std::vector<std::string>{"Term not Existed : no such term"});

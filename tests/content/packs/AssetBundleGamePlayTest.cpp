@@ -43,6 +43,21 @@ TEST_F(PacksTest, AreUpdatedNowOrInTheBackgroundOnceTheyWereDownloaded) {
     EXPECT_EQ(DataManager::GetDataModel().Restaurant(1).UnlockState(), 1);
 }
 
+TEST_F(PacksTest, OneThatWasDeletedComesAgain) {
+    FileList packs;
+    for (const int id : {1, 2, 3}) {
+        const std::string name = "R" + std::to_string(id), key = "BundleRes" + std::to_string(id);
+        packs.Set(key, {.name_file = name + ".zip", .version = 5, .save_path = "Packs"});
+        DownloadDefine::SetKeyDownloadFile(key, 5);
+    }
+    Files::WriteText(app.folder / "data/Packs/R2/file", "");
+    AssetBundleGamePlay::GetDataFromFile(packs);
+    EXPECT_EQ(Keys(AssetBundleGamePlay::ListBundleAutoUpdate), "BundleRes1 BundleRes3 ");
+    EXPECT_TRUE(AssetBundleGamePlay::CheckEnoughFileGameplay(1));  // the packaged one
+    EXPECT_TRUE(AssetBundleGamePlay::CheckHasBundleGamePlay(2));
+    EXPECT_FALSE(AssetBundleGamePlay::CheckHasBundleGamePlay(3));
+}
+
 TEST_F(PacksTest, OneJobFetchesWhatIsFoundWhileItRuns) {
     TestServer server;
     server.On("/pack", {.body = "pack"});
