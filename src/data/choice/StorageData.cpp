@@ -30,8 +30,13 @@ static JsonValue Read(const std::string& json) {
     }
 }
 
+/// 0 when it can't be read.
 static int Number(const JsonValue& from, std::string_view name) {
-    return from[name].Is(JsonValue::Kind::Integer) ? from[name].Int() : 0;
+    try {
+        return from[name].Int();
+    } catch (const std::exception&) {
+        return 0;
+    }
 }
 
 StorageData GetServerStorageData(const std::string& allDatas, const JsonValue& dataResponse) {

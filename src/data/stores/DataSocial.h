@@ -9,12 +9,12 @@ class DataSocial final : public DataManagerBase {
 public:
     DataSocial() : DataManagerBase("social") {}
 
-    STORED(std::string, fbId, "fbId");
-    STORED(std::string, fbName, "fbName");
-    STORED(std::string, avatarUrl, "avatarUrl");
-    STORED(int, avatarId, "avatarId");  ///< of the built-in pictures
-    STORED(std::string, googleId, "googleId");
-    STORED(std::string, googleName, "googleName");
+    STORED(std::string, fbId, "fbId", .first = "");
+    STORED(std::string, fbName, "fbName", .first = "");
+    STORED(std::string, avatarUrl, "avatarUrl", .first = "");
+    STORED(int, avatarId, "avatarId", .first = 0);  ///< of the built-in pictures
+    STORED(std::string, googleId, "googleId", .first = "");
+    STORED(std::string, googleName, "googleName", .first = "");
 
     // These open the accounts, so they lie in the protected storage.
     std::string fbToken() { return ReadSecret(Store(), "fbToken"); }

@@ -6,22 +6,22 @@ namespace DataSyncUtils {
 
 std::string ToJson() {
     JsonValue all = JsonValue::Object();
-    const auto add = [&](const auto& map) { all.Set(map.StorageKey(), JsonValue::Object{{"ch", map.ToJson()}}); };
-    const auto addStore = [&](const DataManagerBase& store) {
-        add(store.intValues);
-        add(store.floatValues);
-        add(store.stringValues);
+    const auto add = [&](const std::string& storageKey, std::string text) {
+        all.Set(storageKey, JsonValue::Object{{"ch", std::move(text)}});
     };
+    const auto addMaps = [&](const auto&... maps) { (add(maps.StorageKey(), maps.ToJson()), ...); };
 
     DataModel& model = DataManager::GetDataModel();
-    add(model.achievement.records);
-    for (const DataManagerBase* store : model.listDatas) addStore(*store);
+    for (const DataManagerBase* store : model.listDatas) {
+        if (store == &model.achievement) addMaps(model.achievement.records);
+        addMaps(store->intValues, store->stringValues, store->floatValues);
+    }
     for (const int id : APIItemMapSupport::ListIdMap()) {
         const DataRestaurant& restaurant = model.Restaurant(id);
-        addStore(restaurant);
-        all.Set(restaurant.dataUpgrade.StorageKey(),
-                JsonValue::Object{{"ch", restaurant.dataUpgrade.UpgradeDataToJson()}});
-        addStore(restaurant.dataLevelStage);
+        const DataManagerBase& stages = restaurant.dataLevelStage;
+        addMaps(restaurant.intValues, restaurant.floatValues, restaurant.stringValues);
+        add(restaurant.dataUpgrade.StorageKey(), restaurant.dataUpgrade.UpgradeDataToJson());
+        addMaps(stages.intValues, stages.floatValues, stages.stringValues);
     }
     return ToText(all);
 }

@@ -33,7 +33,8 @@ TEST_F(ChooseDataTest, TheServersSaveIsSummedUp) {
     EXPECT_EQ(locked.coins, 5);
     EXPECT_EQ(locked.playerGem, 25);
 
-    EXPECT_EQ(server(R"({"cr_i": ""})").playerGem, 0);
+    for (const char* unreadable : {R"({"cr_i": ""})", R"({"cr_i": "{\"pg\":99999999999}"})"})
+        EXPECT_EQ(server(unreadable).playerGem, 0) << unreadable;
 
     for (const char* damaged : {"", "[1]", R"({"cr_i": )", R"({"res1_i": 7, "res2_i": "{"})"}) {
         SCOPED_TRACE(damaged);

@@ -24,7 +24,10 @@ TEST_F(SaveTest, AFullPushCarriesEachStoreAsAText) {
     model.Restaurant(2).dataUpgrade.Change(12, [](ModelUpgradeData& upgrade) { upgrade.lvl = 3; });
     model.Restaurant(2).dataLevelStage.SetInt("1", 2);
     const JsonValue all = ParseJson(DataSyncUtils::ToJson());
-    EXPECT_EQ(all.Members().size(), 42u);
+    ASSERT_EQ(all.Members().size(), 42u);
+    std::string names;
+    for (const std::size_t at : {0, 1, 3, 4, 5, 28, 31, 32, 34, 35}) names += all.Members()[at].name + " ";
+    EXPECT_EQ(names, "common_i common_s achi achi_i achi_s res1_i upgr_res1 lvlstg_res1_i lvlstg_res1_s res2_i ");
     const std::pair<const char*, const char*> members[] = {
         {"cr_i", R"({"ch":"{\"pg\":10}"})"},
         {"cr_f", R"({"ch":"{}"})"},
