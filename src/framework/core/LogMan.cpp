@@ -57,7 +57,9 @@ void LogMan::Collect(const Log::Entry& entry) {
     if (std::ranges::any_of(excludeConditions,
                             [&](const std::string& each) { return entry.text.find(each) != std::string::npos; }))
         return;
-    const std::string place = std::string(entry.place.file_name()) + ":" + std::to_string(entry.place.line());
+    // Without its folders, which only the machine of the build has.
+    const std::string place =
+        std::filesystem::path(entry.place.file_name()).filename().string() + ":" + std::to_string(entry.place.line());
     text += std::string("[") + NameOf(entry.kind) + "]" + (StateContentCmd ? StateContentCmd() : "") + "\n" +
             entry.text + "\n" + place + "\n----------------------\n\n";
 }

@@ -11,10 +11,11 @@
 // Small movements and changes of colour that many screens use. Tweens of them carry no tag until the caller gives one.
 namespace Korvane::Utilities {
 
-/// Lets the colour of a picture, text or skeleton be seen through.
+inline Color SetAlpha(Color color, float value) { return color.WithAlpha(value); }
+/// Lets a picture, text or skeleton be seen through.
 template <class Graphic>
 void SetAlpha(const Ref<Graphic>& item, float value) {
-    item->color = item->color->WithAlpha(value);
+    item->color = SetAlpha(item->color, value);
 }
 
 /// Springs to so many times its size and back.

@@ -65,7 +65,7 @@ TEST(LogMan, KeepsTheLogOfALevelAndWritesItWhenThePlayerLeaves) {
     App::Paused->Raise(true);
     const std::string& text = log->Text();
     EXPECT_EQ(log->ReloadFromFile(), text);
-    EXPECT_EQ(text.find("[Warning] paused\nthe pan is hot\n"), 0u);
+    EXPECT_EQ(text.find("[Warning] paused\nthe pan is hot\nDiagnosticsTest.cpp:"), 0u);
     EXPECT_TRUE(text.ends_with("\n----------------------\n\n"));
     EXPECT_EQ(text.rfind("[Warning]"), 0u) << "one entry";
 
