@@ -121,7 +121,9 @@ std::unique_ptr<Database> OpenGood(const fs::path& path, SettingsValues& values)
     try {
         auto database = std::make_unique<Database>(path);
         // A write then waits for no disk; the end of the power can take the last ones, but never breaks the file.
-        database->Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
+        // A new file gets its journal without those waits, too: they would take longer than the rest of the start.
+        database->Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA synchronous = OFF; PRAGMA journal_mode = WAL");
+        database->Run("PRAGMA synchronous = NORMAL");
         Statement check(*database, "PRAGMA integrity_check(1)");
         if (!check.Step() || check.Text(0) != "ok") return nullptr;
 
