@@ -30,6 +30,8 @@ static void LogFailure(const std::string& code, const std::exception& error) {
 
 void GameConfigManager::Load(const ConfigFile& file, const std::filesystem::path& folder) {
     const std::string text = EncryptUtils::DecryptStringDefault(ReadFile(std::string(file.name), folder));
+    // Which packs a player's device goes by explains most of what goes wrong with them.
+    if (!folder.empty() && file.name == "table_bundle_gameplay") Log::Info("AssetBundleGamePlay " + text);
     file.read(ParseJson(text), *this, Lenient);
     if (file.handOver) file.handOver(*this);
 }

@@ -25,6 +25,7 @@ ENGINE_COMPONENT(SceneLoadingHandle);
 void SceneLoadingHandle::OnCreate() {
     SingletonPersistent::OnCreate();
     Scenes::Loaded->Add(this, [this](const std::string& name) {
+        Log::Info("OnSceneLoaded : " + name);
         GameAnalyticManager::TrackScene(name == SceneName::SCENE_MAP ? "S2" : "S3");
         if (name == SceneName::SCENE_MAP && std::exchange(hasFailed, false)) UIUtils::UnexpectErrorNotice();
     });

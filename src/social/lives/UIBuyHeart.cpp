@@ -53,19 +53,19 @@ void UIBuyHeart::OnClickButtonWatch() {
     IronSourceController::Instance()->ShowRewardedVideo2(
         "HeartRecovery",
         [popup = Ref(this)] {
-            if (popup) popup->OnWatched();
+            GiveForVideo();
+            if (popup) popup->OnHide();
         },
         [](bool canShow) {
             if (!canShow) UIUtils::ShowMsg("", "no_ads_available_msg", "OK");
         });
 }
 
-void UIBuyHeart::OnWatched() {
+void UIBuyHeart::GiveForVideo() {
     GameAnalyticManager::CountAds();
     HeartController::AddHeart(Config().heartVideo);
     DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
     PopupManager::Instance()->OpenPopupWindows(UIConstants::UIRewardHeart);
-    OnHide();
 }
 
-void UIRewardHeart::UpdateUI() { txtNumber->SetText("×" + std::to_string(Config().heartVideo)); }
+void UIRewardHeart::UpdateUI() { txtNumber->SetText("x" + std::to_string(Config().heartVideo)); }

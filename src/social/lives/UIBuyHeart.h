@@ -15,7 +15,8 @@ protected:
 private:
     void OnClickButtonBuy();
     void OnClickButtonWatch();
-    void OnWatched();
+    /// The player has earned it, whatever became of the popup meanwhile.
+    static void GiveForVideo();
     /// How many there are, and how long until the next one.
     void ShowLives();
 

@@ -9,6 +9,7 @@
 struct TopbarMapTest : RulesTest {
     TopbarMap& Open() {
         app.Open("test/Kitchen");
+        config.tableStore.heartCfg.durationRestore = 1800;
         first.SetCoins(1240);
         save.currency.SetGems(86);
         UITopbarManager::Instance()->ShowTopbarMap();
