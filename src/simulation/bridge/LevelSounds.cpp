@@ -93,6 +93,7 @@ void StopBackgroudMusic(bool force) {
     if (!music->isPlayed && !force) return;
     music = LevelMusic();
     AudioManager::StopAllMusic();
+    AudioConstant::stateAudio = StateAudio::Normal;  // the level may have been left from its pause
 }
 
 void CheckAndUnpauseTutBackgroundMusic() {

@@ -1,3 +1,4 @@
+#include "content/audio/AudioConstant.h"
 #include "framework/core/MonoManager.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/level/LevelTest.h"
@@ -176,6 +177,7 @@ TEST_F(PopupsInPlay, LeavingTakesOneHeart) {
     app.Run(5);
     EXPECT_EQ(currency.Heart(), 4);
     EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
+    EXPECT_EQ(*AudioConstant::stateAudio, StateAudio::Normal);  // or the map would be silent
 }
 
 TEST_F(PopupsInPlay, AnEmptyBoosterButtonSellsWhileTheLevelWaits) {
