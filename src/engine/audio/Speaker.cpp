@@ -55,4 +55,6 @@ void SetVolume(int voice, float volume) {
     Mix_Volume(voice, static_cast<int>(std::lround(share * MIX_MAX_VOLUME)));
 }
 
+void Mute(bool muted) { Mix_MasterVolume(muted ? 0 : MIX_MAX_VOLUME); }
+
 }  // namespace engine::Speaker

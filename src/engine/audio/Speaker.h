@@ -20,6 +20,8 @@ void Stop(int voice);
 void Pause(int voice);
 void Resume(int voice);
 void SetVolume(int voice, float volume);
+/// All voices at once; they go on unheard.
+void Mute(bool muted);
 
 }  // namespace Speaker
 

@@ -4,6 +4,7 @@
 #include <deque>
 #include <vector>
 
+#include "audio/Speaker.h"
 #include "base/Log.h"
 #include "base/Static.h"
 #include "draw/Screen.h"
@@ -65,6 +66,7 @@ void Feed(InputEvent event) { state->fed.push_back(std::move(event)); }
 static void Notify(const InputEvent& notice) {
     switch (notice.kind) {
         case Kind::Paused:
+            Speaker::Mute(notice.on);  // as a phone does it
             App::Paused->Raise(notice.on);
             return Settings::Flush();  // a system may end a paused program without another word
         case Kind::Focused:

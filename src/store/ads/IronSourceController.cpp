@@ -22,6 +22,7 @@ void IronSourceController::DoInit() {
     UpdateSegment();
     ads.Video().Rewarded.Add(this, &IronSourceController::OnVideoRewarded);
     ads.Video().Closed.Add(this, &IronSourceController::OnVideoClosed);
+    ads.Video().ShowFailed.Add(this, &IronSourceController::OnVideoClosed);  // or the game would stay silent
     ads.Impression.Add(this, [](const services::AdImpression& ad) {
         FirebaseController::TrackEvent("ad_impression", {{"ad_platform", std::string("ironSource")},
                                                          {"ad_source", ad.network},

@@ -1,5 +1,6 @@
 #include "store/ads/IronSourceController.h"
 
+#include "content/audio/AudioConstant.h"
 #include "data/config/GameConfigManager.h"
 #include "engine/storage/Settings.h"
 #include "engine/time/Clock.h"
@@ -34,6 +35,15 @@ TEST_F(VideoTest, OnlyOneThatWasWatchedPays) {
     Show({"Close"});
     Show({"Reward"});
     EXPECT_EQ(heard, (std::vector<std::string>{"shown", "shown", "paid"}));
+}
+
+TEST_F(VideoTest, SoundsComeBackWhenTheVideoCannotBeShown) {
+    ads.DoInit();
+    app.Run(0.1);
+    services::StandInSettings::Current().adShowFails = true;
+    Show({});
+    EXPECT_EQ(heard, std::vector<std::string>{"shown"});
+    EXPECT_EQ(*AudioConstant::stateAudio, StateAudio::Normal);
 }
 
 TEST_F(VideoTest, CoinsAreDoubledOnlySoOftenADay) {
