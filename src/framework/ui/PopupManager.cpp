@@ -78,6 +78,7 @@ void PopupManager::Show(const std::string& key, UIPopWindows& popup, const Popup
     IncreasePopupOrder(1);
     popup.Init(key, options.args, options.onShowCallBack, options.onHideCallBack);
     popup.OnShow();
+    ShadeOnce();
     IncreasePopupOrder(ordersAbove);
     if (options.onLoaded) options.onLoaded(&popup);
 }
@@ -142,6 +143,7 @@ void PopupManager::DestroyUIPopup(const std::string& key, UIPopWindows& popup) {
 void PopupManager::DestroyUIPopup(const std::string& key) {
     Release(Find(key));
     std::erase_if(popups, [&](const auto& each) { return each.first == key || !each.second; });
+    ShadeOnce();
 }
 
 void PopupManager::ClearAllPopWindows() {
@@ -157,4 +159,12 @@ void PopupManager::HideLoadingTime() { UIUtils::HideLoadIndicator(); }
 
 void PopupManager::BringMapBack() const {
     if (const auto map = WorldMapUIController::Instance(); map && IsNoActivePopup()) map->ShowCanvas();
+}
+
+void PopupManager::ShadeOnce() const {
+    Ref<UIPopWindows> top;
+    for (const auto& [key, popup] : popups)
+        if (popup && popup->HasShade() && (!top || popup->IsAbove(*top))) top = popup;
+    for (const auto& [key, popup] : popups)
+        if (popup && popup->HasShade()) popup->CastShade(popup == top);
 }

@@ -70,6 +70,8 @@ public:
     void ClosePopupWindows(const std::string& key, UIPopWindows& popup);
     /// The buttons of the map return once no popup is open.
     void BringMapBack() const;
+    /// Only the popup on top darkens what lies below it, or the level would turn to night under two of them.
+    void ShadeOnce() const;
 
 private:
     void Create(const std::string& key, const Template& screen, const PopupOptions& options);

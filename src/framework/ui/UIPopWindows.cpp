@@ -27,6 +27,7 @@ void UIPopWindows::Init(const std::string& key, std::any newArgs, Action onShow,
     args = std::move(newArgs);
     onShowCallBack = std::move(onShow);
     onHideCallBack = std::move(onHide);
+    castsShade = true;
     SetLocked(false);
 }
 
@@ -58,8 +59,8 @@ void UIPopWindows::OnShow() {
 }
 
 void UIPopWindows::OnFadeBlurShow() {
-    if (btnOutSide) CanvasGroup::Of(btnOutSide->Owner()).alpha = 0.375f;  // of the shade that its layout gives it
-    FadeBackdrop(1, 0.2);
+    if (const auto shade = Shade()) CanvasGroup::Of(*shade).alpha = 0.375f;  // of the shade that its layout gives it
+    FadeShade(1, 0.2);
 }
 
 void UIPopWindows::OnShowAnimation() {
@@ -78,9 +79,23 @@ void UIPopWindows::OnHideAnimation(Action onHideDone) {
     Delay(this, HideSeconds, std::move(onHideDone)).Real();
 }
 
-void UIPopWindows::FadeBackdrop(float to, double seconds) {
+Ref<SceneObject> UIPopWindows::Shade() const {
+    if (btnOutSide) return &btnOutSide->Owner();
+    return backdrop;
+}
+
+void UIPopWindows::FadeShade(float to, double seconds) {
     fade.Cancel();
-    if (btnOutSide) fade = AlphaTo(&btnOutSide->Owner(), to, seconds).Real();
+    if (const auto shade = Shade()) fade = AlphaTo(shade, to, seconds).Real();
+}
+
+void UIPopWindows::CastShade(bool on) {
+    if (std::exchange(castsShade, on) != on) FadeShade(on ? 1 : 0, 0.2);
+}
+
+bool UIPopWindows::IsAbove(const UIPopWindows& other) const {
+    const auto place = [](const Canvas& canvas) { return std::pair(*canvas.layer == "UITop", *canvas.order); };
+    return place(*uiCanvas) > place(*other.uiCanvas);
 }
 
 void UIPopWindows::OnClickBtnClose() { OnHide(); }
@@ -95,6 +110,7 @@ void UIPopWindows::OnHide(Action onHideDone) {
     if (!showing) return Call(onHideDone);
     showing->onHideDone.push_back(std::move(onHideDone));
     if (std::exchange(showing->isHiding, true)) return;
+    PopupManager::Instance()->ShadeOnce();
     Lock();
     Hide();
     OnHideAnimation([popup = Ref(this), showing] {

@@ -59,6 +59,7 @@ public:
     const std::string& PopupName() const { return popupName; }
     /// Among all popups; the one on top has the highest.
     int SortingOrder() const { return uiCanvas->order; }
+    bool IsAbove(const UIPopWindows& other) const;
 
     // For the manager
     void Init(const std::string& key, std::any newArgs, Action onShow, Action onHide);
@@ -66,6 +67,10 @@ public:
     virtual void OnShow();
     /// How many orders above its own it needs for itself.
     virtual int OrderInLayer() const { return 0; }
+    /// Whether it is open, not about to close, and has something to darken the screen with.
+    bool HasShade() const { return current && !current->isHiding && Shade(); }
+    /// Off while another popup does it.
+    void CastShade(bool on);
 
     void OnEnable() override;
     void OnDisable() override;
@@ -78,9 +83,9 @@ protected:
     virtual void OnShowAnimation();
     /// Only the motion; it ends by calling `onHideDone`, which does the rest.
     virtual void OnHideAnimation(Action onHideDone);
-    // What the backdrop does meanwhile
+    // What the shade does meanwhile
     virtual void OnFadeBlurShow();
-    virtual void OnFadeBlurHide() { FadeBackdrop(0, 0.15); }
+    virtual void OnFadeBlurHide() { FadeShade(0, 0.15); }
 
     /// For a button that answers the popup: locks it, runs the action and closes it, even if the action fails. If the
     /// action has opened the same popup again, that one stays.
@@ -90,6 +95,8 @@ protected:
     Child<SceneObject> root{this, "root"};
     Child<Button> btnClose{this, "btnClose", Optional};
     Child<Button> btnOutSide{this, "btnOutSide", Optional};
+    /// In the place of `btnOutSide` when a tap beside the window doesn't close it.
+    Child<SceneObject> backdrop{this, "backdrop", Optional};
 
 private:
     /// From an opening to the end of its closing. The popup may be open again by then.
@@ -102,10 +109,12 @@ private:
     void SetLocked(bool on) { CanvasGroup::Of(Owner()).locked = on; }
     void LetFinish();
     void Finish(std::shared_ptr<Showing> showing);
-    void FadeBackdrop(float to, double seconds);
+    Ref<SceneObject> Shade() const;
+    void FadeShade(float to, double seconds);
 
     std::string popupName;
     std::any args;
     std::shared_ptr<Showing> current;  // none while it is closed
     Tween fade;
+    bool castsShade = true;
 };

@@ -5,6 +5,7 @@
 #include "content/audio/AudioManager.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
+#include "engine/ui/TapArea.h"
 #include "framework/rules/Rewards.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/GiftBox.h"
@@ -55,7 +56,7 @@ void UIGameWin::InitBtnEvents() {
 /// The banner comes and goes by itself, or with a tap. One that was still meant for the kitchen doesn't count.
 void UIGameWin::OnShowAnimation() {
     banner->SetActive(true);
-    Delay(this, 0.5, [this] { backdrop->Click.Set(this, &UIGameWin::ShowPanel); }).Real();
+    Delay(this, 0.5, [this] { backdrop->Get<TapArea>()->Click.Set(this, &UIGameWin::ShowPanel); }).Real();
     Delay(this, 1.5, [this] { ShowPanel(); }).Real();
 }
 

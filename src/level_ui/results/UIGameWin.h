@@ -2,7 +2,6 @@
 
 #include "engine/ui/Animator.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/TapArea.h"
 #include "engine/ui/Text.h"
 #include "framework/ui/UIPopWindows.h"
 
@@ -32,7 +31,6 @@ private:
     void OnClickButtonAds();
     void DoubleCoins();
 
-    Child<TapArea> backdrop{this, "backdrop"};
     Child<SceneObject> banner{this, "banner"}, panelWin{this, "panelWin"}, characterWin{this, "characterWin"};
     Child<SceneObject> parentLeader{this, "parentLeader"};  ///< where the board of the level will stand
     Children<SceneObject> stars{this, "stars"};             ///< those that were won lie over grey ones
