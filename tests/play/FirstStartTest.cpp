@@ -1,10 +1,15 @@
 #include <gtest/gtest.h>
 
+#include "data/stores/DataManager.h"
 #include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
+#include "engine/storage/Files.h"
+#include "framework/ui/PopupManager.h"
+#include "framework/ui/UIConstants.h"
 #include "map/flow/SceneName.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/level/GameplayManager.h"
+#include "simulation/restaurant/MorvikUtilities.h"
 #include "support/TestApp.h"
 
 TEST(FirstStart, ANewPlayerCooksBeforeSeeingTheMap) {
@@ -19,4 +24,20 @@ TEST(FirstStart, ANewPlayerCooksBeforeSeeingTheMap) {
     t.Run(8);
     EXPECT_TRUE(CustomersManager::Instance()->HasBubbleActiveAndNotCompleted());
     t.Photo("first-level.png");
+}
+
+TEST(FirstStart, AKitchenThatCantBeBuiltLeadsToTheMapAndANotice) {
+    TestApp t;
+    Reachability::Force(NetworkState::Offline);
+    t.app.LoadScene(SceneName::SCENE_DOWNLOAD_DATA);
+    t.Step();
+    DataManager::GetDataModel().downloadKey.SetInt("BundleRes1", 1);
+    Files::WriteText(MorvikUtilities::GetRestaurantFolderPath(1, true, false) + "Items.json", "damaged");
+    for (int second = 0; second < 30 && Scenes::Active() != SceneName::SCENE_MAP; ++second) t.Run(1);
+    t.Run(1);
+    t.TakeErrors();
+    t.Photo("first-level-failed.png");
+    EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
+    EXPECT_FALSE(PopupManager::Instance()->IsNoActivePopup());
+    EXPECT_EQ(DataManager::GetDataModel().currency.Heart(), 5);
 }

@@ -5,10 +5,9 @@
 #include "engine/base/Records.h"
 #include "framework/rules/Rewards.h"
 #include "framework/ui/GiftBox.h"
-#include "framework/ui/PopupManager.h"
-#include "framework/ui/UIConstants.h"
 #include "framework/ui/UITools.h"
 #include "level_ui/rewards/RewardItem.h"
+#include "store/contact/ContactUsController.h"
 
 ENGINE_COMPONENT(MigrateDataController);
 
@@ -53,10 +52,8 @@ void MigrateDataController::OnClickBtnClaim() {
     GameManager& game = *GameManager::Instance();
     const GameRewards rewards{game.GetGameRewardMigrate()};
     Log::Info("The former version is paid for: " + ToJson(rewards));
-    UIUtils::CreateGiftBox(rewards,
-                           {.onClaimCb = [] { PopupManager::Instance()->OpenPopupWindows(UIConstants::UIContactUs); },
-                            .autoPlay = true,
-                            .addImmediately = true,
-                            .updateImmediately = false});
+    UIUtils::CreateGiftBox(
+        rewards,
+        {.onClaimCb = ContactUsController::Open, .autoPlay = true, .addImmediately = true, .updateImmediately = false});
     game.ResetMigrate();
 }

@@ -62,6 +62,7 @@ Routine SceneLoadingHandle::WaitForMigration() {
     auto& notices = NotificationCenter::DefaultCenter();
     notices.AddObserver(this, ContactUsController::Closed, [&isOver] { isOver = true; });
     PopupManager::Instance()->OpenPopupWindows(UIConstants::UIMigrateData);
+    if (!PopupManager::Instance()->IsActivePopup(UIConstants::UIMigrateData)) isOver = true;
     co_await Until([&isOver] { return isOver; });
     notices.RemoveObserver(this, ContactUsController::Closed);
 }

@@ -8,5 +8,8 @@ public:
     /// Posted when the popup is gone. A level may be waiting for it.
     static constexpr const char* Closed = "Close_Contact_Us";
 
+    /// One that can't open counts as closed.
+    static void Open();
+
     void OnDestroy() override;
 };

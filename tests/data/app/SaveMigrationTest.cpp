@@ -1,3 +1,4 @@
+#include "content/bundles/AssetBundleSupport.h"
 #include "data/app/GameManager.h"
 #include "engine/ui/Text.h"
 #include "framework/core/NotificationCenter.h"
@@ -53,6 +54,15 @@ TEST_F(SaveMigrationTest, TheFormerVersionBecomesOnePresent) {
     app.Run(0.5);
     EXPECT_EQ(closed, 1);
     EXPECT_EQ(save.currency.Gems(), 460);
+}
+
+TEST_F(SaveMigrationTest, AContactPopupThatCantOpenCountsAsClosed) {
+    int closed = 0;
+    NotificationCenter::DefaultCenter().AddObserver(&game, ContactUsController::Closed, [&] { ++closed; });
+    AssetBundleSupport::GetListUIModel({{"ui_bundle", {}}, {"atlas_bundle", {}}, {"map_bg", {}}, {"sound_bundle", {}}});
+    ContactUsController::Open();
+    EXPECT_EQ(closed, 1);
+    EXPECT_FALSE(app.TakeErrors().empty());
 }
 
 TEST(SaveMigration, ThePresentWaitsThroughARestart) {
