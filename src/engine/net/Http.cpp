@@ -99,9 +99,8 @@ HttpTransfer::HttpTransfer(HttpRequest sent, std::shared_ptr<Network> over)
     if (request.timeout > 0) {
         Set(CURLOPT_TIMEOUT_MS, std::max(1L, static_cast<long>(request.timeout * 1000)));
     } else {
-        constexpr long silence = 30;
-        Set(CURLOPT_CONNECTTIMEOUT, silence);
-        Set(CURLOPT_LOW_SPEED_TIME, silence);
+        Set(CURLOPT_CONNECTTIMEOUT, static_cast<long>(request.patience));
+        Set(CURLOPT_LOW_SPEED_TIME, static_cast<long>(request.patience));
         Set(CURLOPT_LOW_SPEED_LIMIT, 1L);
     }
     Set(CURLOPT_QUICK_EXIT, 1L);  // or dropping a call waits until the name server has answered
@@ -265,6 +264,11 @@ HttpRequest& HttpRequest::Field(std::string_view name, std::string_view value) {
 
 HttpRequest& HttpRequest::Timeout(double seconds) {
     timeout = seconds;
+    return *this;
+}
+
+HttpRequest& HttpRequest::Patience(int seconds) {
+    patience = seconds;
     return *this;
 }
 

@@ -61,8 +61,9 @@ public:
     HttpRequest& Header(std::string_view name, std::string_view value);
     /// Of a form; they go in the order in which they were added.
     HttpRequest& Field(std::string_view name, std::string_view value);
-    /// For the whole call. Without one it ends after 30 seconds without a byte.
+    /// For the whole call. Without one it ends after 30 seconds without a byte, or after those of `Patience`.
     HttpRequest& Timeout(double seconds);
+    HttpRequest& Patience(int seconds);
     /// A larger answer is an error.
     HttpRequest& MaxBytes(std::uint64_t bytes);
     /// The file appears when the call has finished; an empty answer is an error then.
@@ -79,6 +80,7 @@ private:
     std::string url, form;
     std::vector<std::string> headers;
     double timeout = 0;
+    int patience = 30;
     std::uint64_t maxBytes = UINT64_MAX;
     std::filesystem::path file;
     std::function<void(std::uint64_t, std::uint64_t)> onProgress;

@@ -80,6 +80,7 @@ TEST_F(HttpTest, TellsWhatWentWrong) {
         {get("/absent"), HttpState::Error, 404, "nothing here"},
         {get("/broken"), HttpState::Error, 500, "sorry"},
         {get("/slow").Timeout(0.05), HttpState::TimedOut, 0, ""},
+        {get("/slow").Patience(1), HttpState::TimedOut, 0, ""},
         {get("/cut"), HttpState::Error, 0, ""},
         {get("/large").MaxBytes(999), HttpState::Error, 0, ""},
         {get("/large").MaxBytes(1000), HttpState::Finished, 200, std::string(1000, 'x')},
