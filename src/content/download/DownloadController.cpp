@@ -84,7 +84,7 @@ Routine DownloadController::StartGame() {
     co_await DownloadShown(&*AssetBundleGamePlay::ListBundleForceUpdate);
 
     ReadDataConfigure();
-    AssetBundleLoader::Instance()->OnGetAllAssetBundle([this] { EnterGame(); });
+    AssetBundleLoader::Instance()->OnGetAllAssetBundle([this] { CheckVersion(); });
 }
 
 Routine DownloadController::DownloadShown(FileList* files) {
@@ -108,10 +108,13 @@ void DownloadController::ReadDataConfigure() {
     for (const auto step : steps) Fenced(step);
 }
 
-void DownloadController::EnterGame() {
-    bool isTooOld = false;  // then a popup says so, and the game goes no further
+void DownloadController::CheckVersion() {
+    bool isTooOld = false;  // then a popup says so, and goes on if it may
     Fenced([&] { isTooOld = UpdateVersionController::NeedUpdateVersion(); });
-    if (isTooOld) return;
+    if (!isTooOld) EnterGame();
+}
+
+void DownloadController::EnterGame() {
     Show("Loading_Percent", 0);
     Fenced([] { UITopbarManager::Instance()->ShowTopbarMap(0); });
     APIServerManager& account = *APIServerManager::Instance();

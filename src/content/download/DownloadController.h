@@ -21,6 +21,8 @@ public:
     void OnCheckToStartGame() { OnCheckDownloadResource(); }
     /// Brings the content up to date and goes on to the map.
     void OnCheckDownloadResource();
+    /// The end of the start: the map, the first level, or the question which save to keep.
+    void EnterGame();
     /// Lets the next scene in before the bar is full.
     void OnClickButtonPlay();
 
@@ -31,5 +33,5 @@ private:
     Routine StartGame();
     Routine DownloadShown(FileList* files);
     void ReadDataConfigure();
-    void EnterGame();
+    void CheckVersion();
 };

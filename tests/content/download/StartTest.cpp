@@ -127,6 +127,27 @@ TEST_F(StartTest, AsksForTheInternetOnItsFirstScreen) {
     t->TakeErrors();
 }
 
+TEST_F(StartTest, AnOldVersionGoesOnOnlyIfItMay) {
+    for (const bool isForced : {true, false}) {
+        Start();
+        const std::string news = R"({"version": "1.0.10", "content": "Three new dishes!", "force_update": ")";
+        Files::WriteText(folder / "data/GameConfigure/table_update_version.json",
+                         news + (isForced ? "YES\"}" : "No\"}"));
+        DownloadDefine::SetKeyDownloadFile("GameConfigure", 202360001);
+        t->Run(15);
+        EXPECT_FALSE(IsOnMap());
+        EXPECT_EQ(t->Find("txtContent")->Get<Text>()->Get(), "Three new dishes!");
+        EXPECT_EQ(bool(Scenes::FindObject("btnLater")), !isForced);
+        t->Photo("new-version.png");
+        if (!isForced) {
+            t->Tap("btnLater");
+            ReachMap();
+            EXPECT_FALSE(PopupManager::Instance()->IsActivePopup(UIConstants::UIPopupNewVersion));
+        }
+        t->TakeErrors();
+    }
+}
+
 TEST_F(StartTest, ANewPlayerIsTakenToTheMapWhenTheFirstLevelCannotBeBuilt) {
     Files::Copy(content, folder / "content");
     content = folder / "content";
