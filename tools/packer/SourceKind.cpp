@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <map>
 
+#include "backend/version/UpdateVersionController.h"
 #include "engine/base/Error.h"
 #include "engine/base/Records.h"
 #include "engine/storage/Files.h"
@@ -36,6 +37,13 @@ void PackText(const Source& source, Pack& out) { out.Add(source.Path(), "text", 
 
 /// The same without comments and blanks.
 void PackJson(const Source& source, Pack& out) { out.Add(source.Path(), "text", source.file, ToText(source.Json())); }
+
+/// Lies among the design tables, so that it comes with their next download.
+void PackNewestVersion(const Source& source, Pack& out) {
+    const auto newest = engine::FromJson<UpdateVersionConfigure>(source.Json(), engine::Strict);
+    const std::string path = "FileConfigs/" + source.Name();
+    out.Add(path, "text", path + ".json", engine::ToJson(newest));
+}
 
 void PackTerms(const Source& source, Pack& out) {
     engine::FromJson<std::map<std::string, std::string>>(source.Text());
@@ -112,6 +120,7 @@ const SourceKind kinds[]{
     {"skeletons/customer", ".json", PackNothing},
     {"skeletons/", ".json", PackSkeleton, common},
     {"sounds/", ".json", PackSounds, common},
+    {"tables/table_update_version", ".json", PackNewestVersion},
     {"tables/tutorials", ".json", PackGeneralLessons},
     {"tables/whole_configs", ".json", PackWholeConfigs},
     {"tables/", ".json", PackTable},

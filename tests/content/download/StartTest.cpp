@@ -1,10 +1,12 @@
 #include "backend/account/APIServerManager.h"
+#include "backend/version/UpdateVersionController.h"
 #include "content/bundles/AssetBundleSupport.h"
 #include "content/download/DownloadDefine.h"
 #include "content/download/SceneDownloadData.h"
 #include "content/packs/AssetBundleGamePlay.h"
 #include "data/config/EncryptUtils.h"
 #include "engine/base/Text.h"
+#include "engine/input/Device.h"
 #include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Files.h"
@@ -108,6 +110,7 @@ TEST_F(StartTest, NewContentIsFetchedBehindTheBarAndUsed) {
     EXPECT_EQ(AssetBundleSupport::GetReadPath(*AssetBundleSupport::GetAssetModelUI("UIMsgBox"), "BundleUI"),
               folder / "data/RuntimeData/Downloaded/common");
     EXPECT_TRUE(Files::Exists(folder / "data/GameConfigure/table_map.json"));
+    EXPECT_EQ(UpdateVersionController::UpdateConfigure->version, Device::Version());
     EXPECT_TRUE(AssetBundleGamePlay::CheckHasBundleGamePlay(2) && AssetBundleGamePlay::CheckEnoughFileGameplay(2));
     t->TakeErrors();
 
