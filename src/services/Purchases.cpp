@@ -1,5 +1,6 @@
 #include "services/Purchases.h"
 
+#include "engine/base/FirstWhere.h"
 #include "engine/base/Records.h"
 #include "services/StandInDialog.h"
 #include "services/StandInFiles.h"
@@ -68,10 +69,7 @@ public:
     }
 
 private:
-    const Product* Find(const std::string& id) const {
-        const auto found = std::ranges::find(products, id, &Product::id);
-        return found == products.end() ? nullptr : &*found;
-    }
+    const Product* Find(const std::string& id) const { return engine::FirstWhere(products, &Product::id, id); }
 
     Product& Offer(const std::string& id) {
         const auto known = std::ranges::find(products, id, &Product::id);

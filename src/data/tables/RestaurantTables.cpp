@@ -1,11 +1,10 @@
 #include "data/tables/RestaurantTables.h"
 
-#include <algorithm>
-
 #include "content/packs/AssetBundleGamePlay.h"
 #include "data/config/EncryptUtils.h"
 #include "data/stores/DataManager.h"
 #include "engine/assets/Resources.h"
+#include "engine/base/FirstWhere.h"
 #include "engine/base/Records.h"
 #include "engine/storage/Files.h"
 
@@ -28,12 +27,6 @@ static const Table* Find(std::map<int, Table>& read, int restaurant, const char*
     }
 }
 
-template <class Row>
-static const Row* FindRow(const std::vector<Row>& rows, const auto& fits) {
-    const auto found = std::ranges::find_if(rows, fits);
-    return found == rows.end() ? nullptr : &*found;
-}
-
 const UpgradeCfg* TableUpgrade::GetUpgradeCfg(int resId) { return Find(allDatas, resId, "upgrade_config"); }
 
 const std::vector<UpgradeData>& TableUpgrade::GetAllUpgradeDataByResId(int restaurantId) {
@@ -43,19 +36,18 @@ const std::vector<UpgradeData>& TableUpgrade::GetAllUpgradeDataByResId(int resta
 }
 
 const UpgradeData* TableUpgrade::GetUpgradeDataById(int restaurantId, int itemId, int level) {
-    return FindRow(GetAllUpgradeDataByResId(restaurantId),
-                   [&](const UpgradeData& row) { return row.id == itemId && row.level == level; });
+    return FirstWhere(GetAllUpgradeDataByResId(restaurantId),
+                      [&](const UpgradeData& row) { return row.id == itemId && row.level == level; });
 }
 
 const UpgradeData* TableUpgrade::GetUpgradeDataByConfigName(int restaurantId, const std::string& configName,
                                                             int level) {
-    return FindRow(GetAllUpgradeDataByResId(restaurantId),
-                   [&](const UpgradeData& row) { return row.configName == configName && row.level == level; });
+    return FirstWhere(GetAllUpgradeDataByResId(restaurantId),
+                      [&](const UpgradeData& row) { return row.configName == configName && row.level == level; });
 }
 
 const UpgradeData* TableUpgrade::GetCurrentUpgradeDataByConfigName(int restaurantId, const std::string& configName) {
-    const UpgradeData* first = FindRow(GetAllUpgradeDataByResId(restaurantId),
-                                       [&](const UpgradeData& row) { return row.configName == configName; });
+    const UpgradeData* first = FirstWhere(GetAllUpgradeDataByResId(restaurantId), &UpgradeData::configName, configName);
     if (!first) return nullptr;
     const int level = DataManager::Instance()->GetItemUpgradeData(restaurantId, first->id);
     return GetUpgradeDataById(restaurantId, first->id, level);
@@ -68,6 +60,6 @@ const std::vector<DecorateData>& TableDecorate::GetDecorResDatasCfg(int resId) {
 }
 
 const DecorateData* TableDecorate::GetDecorateDataById(int resId, int itemId, int level) {
-    return FindRow(GetDecorResDatasCfg(resId),
-                   [&](const DecorateData& row) { return row.id == itemId && row.level == level; });
+    return FirstWhere(GetDecorResDatasCfg(resId),
+                      [&](const DecorateData& row) { return row.id == itemId && row.level == level; });
 }

@@ -1,19 +1,14 @@
 #include <algorithm>
 
 #include "data/tables/ConfigTables.h"
-
-template <class Row, class Value>
-static const Row* FindRow(const std::vector<Row>& rows, Value Row::*member, Value value) {
-    const auto found = std::ranges::find(rows, value, member);
-    return found == rows.end() ? nullptr : &*found;
-}
+#include "engine/base/FirstWhere.h"
 
 const BoosterItemCfg* TableBooster::GetBoosterItemCfg(BOOST_TYPE type) const {
-    return FindRow(datas, &BoosterItemCfg::type, type);
+    return FirstWhere(datas, &BoosterItemCfg::type, type);
 }
 
 const UserAvatarData* TableUserAvatar::GetUserAvatarData(int avatarId) const {
-    return FindRow(config, &UserAvatarData::id, avatarId);
+    return FirstWhere(config, &UserAvatarData::id, avatarId);
 }
 
 void TableAchievement::Loaded() {

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "base/Error.h"
+#include "base/FirstWhere.h"
 #include "base/Log.h"
 #include "scene/Template.h"
 
@@ -159,10 +160,7 @@ void LoopList::Shift(float by) {
     Fill();
 }
 
-const LoopList::Shown* LoopList::Find(int index) const {
-    const auto found = std::ranges::find(shown, index, &Shown::index);
-    return found == shown.end() ? nullptr : &*found;
-}
+const LoopList::Shown* LoopList::Find(int index) const { return FirstWhere(shown, &Shown::index, index); }
 
 Ref<SceneObject> LoopList::Row(int index) const {
     const Shown* row = Find(index);

@@ -4,6 +4,7 @@
 #include <pugixml.hpp>
 
 #include "base/Error.h"
+#include "base/FirstWhere.h"
 
 namespace engine {
 
@@ -64,8 +65,7 @@ private:
 Markup Markup::Parse(std::string_view xml, const std::string& file) { return Reader(xml, file).Read(); }
 
 const Markup::Attribute* Markup::Find(std::string_view name) const {
-    const auto found = std::ranges::find(attributes, name, &Attribute::name);
-    return found == attributes.end() ? nullptr : &*found;
+    return FirstWhere(attributes, &Attribute::name, name);
 }
 
 std::string Markup::Get(std::string_view name) const {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/stores/DataManagerEvent.h"
+#include "engine/base/FirstWhere.h"
 #include "engine/base/Random.h"
 #include "framework/rules/Coins.h"
 #include "social/lives/HeartController.h"
@@ -102,8 +103,7 @@ void SaveForceGameRewardItem(const GameRewardItem& reward, const AnalyticDatas& 
 }
 
 const GameRewardItem* FindGameRewardItem(const std::vector<GameRewardItem>& rewards, REWARD_TYPE type) {
-    const auto found = std::ranges::find(rewards, type, &GameRewardItem::type);
-    return found == rewards.end() ? nullptr : &*found;
+    return FirstWhere(rewards, &GameRewardItem::type, type);
 }
 
 GameRewards RandomByWeight(const GameRewards& rewards) {

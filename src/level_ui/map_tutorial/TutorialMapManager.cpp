@@ -1,9 +1,8 @@
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 
-#include <algorithm>
-
 #include "content/bundles/AssetBundleSupport.h"
 #include "data/stores/DataManager.h"
+#include "engine/base/FirstWhere.h"
 #include "framework/rules/Unlocks.h"
 #include "framework/ui/Shortcuts.h"
 #include "level_ui/focus/GetWorldPos.h"
@@ -40,8 +39,7 @@ static bool CanCome(const TutorialModel& tour, bool inStore = false) {
 }
 
 TutorialModel* TutorialMapManager::Find(const std::string& key) {
-    const auto found = std::ranges::find(ListTutorial, key, &TutorialModel::key_tut);
-    return found == ListTutorial.end() ? nullptr : &*found;
+    return FirstWhere(ListTutorial, &TutorialModel::key_tut, key);
 }
 
 const TutorialModel* TutorialMapManager::FindCalledFor() {
@@ -59,11 +57,10 @@ const TutorialModel* TutorialMapManager::FindCalledFor() {
 
 const TutorialModel* TutorialMapManager::FindDue(LocationTutorial location, int level) {
     if (const TutorialModel* tour = FindCalledFor()) return tour->location == location ? tour : nullptr;
-    const auto found = std::ranges::find_if(ListTutorial, [&](const TutorialModel& tour) {
+    return FirstWhere(ListTutorial, [&](const TutorialModel& tour) {
         return tour.location == location && tour.res_id == GameplayManager::Level->CurrentRestaurant &&
                tour.level_show <= level && CanCome(tour);
     });
-    return found == ListTutorial.end() ? nullptr : &*found;
 }
 
 bool TutorialMapManager::CheckHasTutorialByLevel(LocationTutorial localtion, int lvOnSelectLv) {

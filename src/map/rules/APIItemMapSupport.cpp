@@ -6,6 +6,7 @@
 #include "content/packs/AssetBundleGamePlay.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
+#include "engine/base/FirstWhere.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
 #include "engine/scene/Scenes.h"
@@ -19,10 +20,7 @@ static Static<std::vector<ItemMapConfigure>> restaurants;
 static Static<std::vector<int>> ids;
 static Static<std::vector<int>> mapLoaded;
 
-const ItemMapConfigure* Find(int id) {
-    const auto found = std::ranges::find(*restaurants, id, &ItemMapConfigure::id_map);
-    return found == restaurants->end() ? nullptr : &*found;
-}
+const ItemMapConfigure* Find(int id) { return FirstWhere(*restaurants, &ItemMapConfigure::id_map, id); }
 
 /// What the map table says of a restaurant, or the other value for an unknown one.
 template <class Value>

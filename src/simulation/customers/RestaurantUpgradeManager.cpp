@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/FirstWhere.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
 #include "framework/core/ExceptionMan.h"
@@ -66,17 +67,14 @@ std::string GetSubfix(const std::string& itemName) {
 }
 
 const UpgradeData* GetUpgradeData(const std::string& configName, int upgradeIndex) {
-    const auto& rows = APIManager::GetUpgradeDatas();
-    const auto row = std::ranges::find_if(
-        rows, [&](const UpgradeData& each) { return each.configName == configName && each.level == upgradeIndex + 1; });
-    return row == rows.end() ? nullptr : &*row;
+    return FirstWhere(APIManager::GetUpgradeDatas(), [&](const UpgradeData& each) {
+        return each.configName == configName && each.level == upgradeIndex + 1;
+    });
 }
 
 const UpgradeData* GetFirstUpgradeData(const std::string& itemName) {
-    const auto& rows = APIManager::GetUpgradeDatas();
-    const auto row = std::ranges::find(rows, ConfigsManager::Instance().GetUpgradeNameFromItemName(itemName),
-                                       &UpgradeData::configName);
-    return row == rows.end() ? nullptr : &*row;
+    return FirstWhere(APIManager::GetUpgradeDatas(), &UpgradeData::configName,
+                      ConfigsManager::Instance().GetUpgradeNameFromItemName(itemName));
 }
 
 bool HasSpineTimescaleUpgrade(const std::string& itemName) {

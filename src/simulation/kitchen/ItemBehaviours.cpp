@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/base/FirstWhere.h"
 #include "framework/core/ExceptionMan.h"
 #include "level_ui/tutorial/TutorialManager.h"
 #include "simulation/bridge/APIManager.h"
@@ -162,9 +163,7 @@ void ShowFoodTimer(HierachyItem& item) {
                     item.beforeBurntAnimations.insert(flow.fromAnimation);
     }
     const auto find = [&data](const HierachyItemPart& part) {
-        const auto found =
-            std::ranges::find_if(data.configs, [&](const auto& each) { return part.StateEquals(each.animName); });
-        return found == data.configs.end() ? nullptr : &*found;
+        return FirstWhere(data.configs, [&](const auto& each) { return part.StateEquals(each.animName); });
     };
     item.onAnimationState_Start.Add(&item, [&item, find](HierachyItemPart& part) {
         const ShowFoodTimerInfo* config = find(part);

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "engine/base/FirstWhere.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Image.h"
@@ -60,11 +61,9 @@ static const SpecificScreenConfigInfo* OfThisScreen(const RestaurantItemComponen
     if (!records.specificScreenConfigData) return nullptr;
     const auto [shorter, longer] = std::minmax({Screen::Width(), Screen::Height()});
     const float ratio = static_cast<float>(longer) / static_cast<float>(shorter);
-    const auto& infos = records.specificScreenConfigData->infos;
-    const auto info = std::ranges::find_if(infos, [ratio](const SpecificScreenConfigInfo& each) {
+    return FirstWhere(records.specificScreenConfigData->infos, [ratio](const SpecificScreenConfigInfo& each) {
         return each.validIfBigger ? each.radio < ratio : each.radio > ratio;
     });
-    return info == infos.end() ? nullptr : &*info;
 }
 
 Routine RestaurantController::BuildItem(const std::string& name, RestaurantItemComponentsContainer& records) {

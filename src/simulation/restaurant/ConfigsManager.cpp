@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/FirstWhere.h"
 #include "engine/draw/Screen.h"
 #include "framework/core/ExceptionMan.h"
 #include "framework/rules/GoalTypes.h"
@@ -59,8 +60,7 @@ const SpecificScreenScaleData* ConfigsManager::CurrentSpecificScreenScaleData() 
                             Current(0), &OverrideSpecificScreenScaleData::data, Main.DefaultSpecificScreenScaleData);
     const auto [shorter, longer] = std::minmax({Screen::Width(), Screen::Height()});
     const float ratio = static_cast<float>(longer) / static_cast<float>(shorter);
-    const auto step = std::ranges::find_if(steps, [&](const auto& each) { return each.smallerThanRadio > ratio; });
-    return step == steps.end() ? nullptr : &*step;
+    return FirstWhere(steps, [&](const auto& each) { return each.smallerThanRadio > ratio; });
 }
 
 float ConfigsManager::CustomerMoveTime() const {

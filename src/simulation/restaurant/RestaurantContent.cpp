@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "content/bundles/AssetBundleManager.h"
+#include "engine/base/FirstWhere.h"
 #include "framework/core/ExceptionMan.h"
 #include "simulation/customers/RestaurantUpgradeManager.h"
 #include "simulation/restaurant/ConfigsManager.h"
@@ -11,8 +12,7 @@ using namespace GlobalKorvanes;
 using Gameplay::ConfigsManager;
 
 const ResourceFilesData* RestaurantContent::Find(const std::string& item) const {
-    const auto found = std::ranges::find(items, item, &ResourceFilesData::uniqueItemName);
-    return found == items.end() ? nullptr : &*found;
+    return FirstWhere(items, &ResourceFilesData::uniqueItemName, item);
 }
 
 SpritePtr RestaurantContent::GetAtlasSprite(const std::string& name) const {

@@ -5,6 +5,7 @@
 #include "framework/ui/EffectUtils.h"
 #include "framework/ui/UITopbarManager.h"
 #include "level_ui/rewards/RewardEffectController.h"
+#include "social/lives/HeartController.h"
 
 struct TopbarMapTest : RulesTest {
     TopbarMap& Open() {
@@ -31,6 +32,20 @@ TEST_F(TopbarMapTest, TheStoreShowsBoostersInPlaceOfCoinsAndLives) {
     bar.HideTopBarShop();
     EXPECT_TRUE(bar.imgHeart->IsShown());
     EXPECT_FALSE(bar.Owner().Find("allBoostBar")->IsShown());
+}
+
+TEST_F(TopbarMapTest, UnlimitedLivesCountDownInPlaceOfTheOthers) {
+    const TopbarMap& bar = Open();
+    config.tableStore.heartCfg.limitInfinity = 7200;
+    HeartController::SetTimeInfinity(5400);
+    app.Run(1.1);
+    app.Photo("topbar-unlimited.png");
+    EXPECT_EQ(Shown("txtCountInfinity"), "01h:29");
+    EXPECT_FALSE(bar.Owner().Find("groupHeartNormal")->IsShown());
+    HeartController::SetTimeInfinity(1);
+    app.Run(2.1);
+    EXPECT_TRUE(bar.Owner().Find("groupHeartNormal")->IsShown());
+    EXPECT_EQ(save.currency.GetString("KeyTimeInfinity"), "");
 }
 
 TEST_F(TopbarMapTest, ARewardIsCountedWhenItArrives) {

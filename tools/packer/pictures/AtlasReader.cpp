@@ -1,6 +1,6 @@
-#include <algorithm>
 #include <sstream>
 
+#include "engine/base/FirstWhere.h"
 #include "packer/Faults.h"
 #include "packer/pictures/AtlasSource.h"
 #include "packer/SourceObject.h"
@@ -218,8 +218,7 @@ static void ReadPile(const JsonValue& from, const Place& place, std::vector<Spri
 }
 
 const SpriteSource* AtlasSource::Find(std::string_view sprite) const {
-    const auto found = std::ranges::find(sprites, sprite, &SpriteSource::name);
-    return found == sprites.end() ? nullptr : &*found;
+    return engine::FirstWhere(sprites, &SpriteSource::name, sprite);
 }
 
 AtlasSource ReadAtlasSource(const JsonValue& json, const std::string& file, Faults& faults) {

@@ -1,7 +1,6 @@
 #include "packer/restaurants/Kitchen.h"
 
-#include <algorithm>
-
+#include "engine/base/FirstWhere.h"
 #include "engine/base/Text.h"
 #include "packer/restaurants/KitchenItemReader.h"
 #include "packer/SourceObject.h"
@@ -24,8 +23,7 @@ std::vector<std::string> Kitchen::DishNames() const {
 }
 
 const KitchenItem* Kitchen::Find(const std::string& item) const {
-    const auto found = std::ranges::find(items, item, &KitchenItem::Name);
-    return found == items.end() ? nullptr : &*found;
+    return engine::FirstWhere(items, &KitchenItem::Name, item);
 }
 
 static MenuItem ReadMenuItem(const JsonValue& from, const Kitchen& kitchen) {
