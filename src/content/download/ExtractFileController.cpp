@@ -15,6 +15,7 @@ void ExtractFileController::StartUnzip(const FileConfigure& file) {
         }
     } const unpacked{archive};
 
+    Files::DeleteFolder(unpacked.folder);  // what a killed run left
     Archive::Extract(archive, unpacked.folder);
     if (Files::Exists(unpacked.folder / own)) {
         Files::DeleteFolder(folder / own);

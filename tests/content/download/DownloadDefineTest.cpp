@@ -123,6 +123,7 @@ TEST_F(DownloadDefineTest, AnArchiveTakesThePlaceOfItsOldFolder) {
         EXPECT_TRUE(Files::Exists(folder / "Pack/old.txt"));
     }
 
+    Files::WriteText(folder / "Pack.zip.unpacked/Pack/left.txt", "by a run that was killed");
     WriteZip(folder / "Pack.zip", {{"Pack/new.txt", "new"}, {"beside.txt", "beside"}});
     DownloadDefine::RemoveFileDownload("Pack", files);
     DownloadDefine::RemoveFileDownload("Plain", files);
