@@ -64,7 +64,10 @@ void UIManager::OnStartGameplay() {
     configs->supporter->PopConditions();
 }
 
-void UIManager::OnLevelCompleted() { configs->effects->HideCoinsOnTheirWay(); }
+void UIManager::OnLevelCompleted() {
+    ActiveCloseBanner(false);
+    configs->effects->HideCoinsOnTheirWay();
+}
 
 void UIManager::OnQuitGameplay() { MonoManager::DoOnPause->Remove(this, &UIManager::OnGameFocus); }
 
