@@ -1,6 +1,7 @@
 #include "framework/ui/UITopbarManager.h"
 
 #include "content/bundles/AssetBundleLoader.h"
+#include "engine/draw/Screen.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
 #include "framework/rules/Surroundings.h"
@@ -9,11 +10,19 @@
 
 ENGINE_COMPONENT(UITopbarManager);
 
+void UITopbarManager::OnCreate() {
+    SingletonPersistent::OnCreate();
+    Screen::Resized->Add(this, [this] {
+        if (topBarMap) topBarMap->Arrange();
+        ApplyScale();
+    });
+}
+
 void UITopbarManager::CreatTopbarMap() {
     AssetBundleLoader::Instance()->LoadUIBundle(UIConstants::UITopbarMap, [this](const auto& screen) {
         if (!screen) return;
         topBarMap = screen->Make(uiCanvas)->template Get<TopbarMap>();
-        topBarMap->HideTopBarShop();
+        topBarMap->Arrange();
         ApplyScale();
     });
 }

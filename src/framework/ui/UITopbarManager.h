@@ -21,6 +21,8 @@ public:
     bool canTouchTopBar() const;
     void SetcanTouchTopBar(bool to);
 
+    void OnCreate() override;
+
 private:
     void CreatTopbarMap();
     void ApplyScale();

@@ -21,9 +21,9 @@ static float Aside() { return GameUtils::IsScreenIpad() ? -280.0f : -250.0f; }
 float TopbarMap::GetTopBarScale() { return GameUtils::IsScreenIpad() ? 0.75f : 0.9f; }
 float TopbarMap::GetTopBarPos() { return GameUtils::IsScreenIpad() ? -120.0f : 0.0f; }
 
-void TopbarMap::ShowTopBarShop() { Arrange(Aside(), {.boosters = true, .lives = false, .coins = false}); }
-void TopbarMap::HideTopBarShop() { Arrange(GetTopBarPos(), {.boosters = false, .lives = true, .coins = true}); }
-void TopbarMap::ShowTopBarUpgrade() { Arrange(Aside(), {.boosters = false, .lives = false, .coins = true}); }
+void TopbarMap::ShowTopBarShop() { Arrange({.boosters = true, .lives = false, .coins = false}); }
+void TopbarMap::HideTopBarShop() { Arrange({.boosters = false, .lives = true, .coins = true}); }
+void TopbarMap::ShowTopBarUpgrade() { Arrange({.boosters = false, .lives = false, .coins = true}); }
 void TopbarMap::HideTopBarUpgrade() {
     HideTopBarShop();
     OnSetLayerTopbar(1);
@@ -115,14 +115,19 @@ void TopbarMap::UpdateHearts() {
 
 void TopbarMap::ZoomGemTopbar() { ScaleTo(&txtGem->Owner(), 1.2f, 0.2).Real().PingPong(1); }
 
+void TopbarMap::Arrange(Bars toShow) {
+    layout = toShow;
+    Arrange();
+}
+
 /// On the map the bars begin at the left edge; over a popup they end where its close button is.
-void TopbarMap::Arrange(float x, Bars shown) {
-    const float side = shown.lives ? 0.0f : 1.0f;
+void TopbarMap::Arrange() {
+    const float side = layout.lives ? 0.0f : 1.0f;
     bars->SetAnchors({side, 1}, {side, 1});
     bars->SetPivot({side, 1});
     Owner().SetScale(GetTopBarScale());
-    Owner().SetAnchoredPosition({x, 8.5f});
-    allBoostBar->SetActive(shown.boosters);
-    imgHeart->SetActive(shown.lives);
-    coinBar->SetActive(shown.coins);
+    Owner().SetAnchoredPosition({layout.lives ? GetTopBarPos() : Aside(), 8.5f});
+    allBoostBar->SetActive(layout.boosters);
+    imgHeart->SetActive(layout.lives);
+    coinBar->SetActive(layout.coins);
 }

@@ -22,6 +22,8 @@ public:
     /// Along the upper edge of the screen, in the size for it.
     void UpdateAnchor();
     void UpdatePos() { Owner().SetScale(GetTopBarScale()); }
+    /// Fits the bar to the shape of the screen.
+    void Arrange();
     /// Among the canvases of its layer.
     void OnSetLayerTopbar(int orderInlayer);
 
@@ -40,9 +42,9 @@ public:
 
 private:
     struct Bars {
-        bool boosters, lives, coins;
+        bool boosters = false, lives = true, coins = true;
     };
-    void Arrange(float x, Bars shown);
+    void Arrange(Bars toShow);
     /// A number that may still be counting.
     struct Shown {
         int value = 0;
@@ -56,6 +58,7 @@ private:
     Child<Text> txtCoin{this, "txtCoin"}, txtGem{this, "txtGem"}, txtNumHeart{this, "txtNumHeart"};
     Child<Text> txtHeart{this, "txtHeart"}, txtCountInfinity{this, "txtCountInfinity"};
     Child<SceneObject> groupHeartNormal{this, "groupHeartNormal"}, groupHeartInfinity{this, "groupHeartInfinity"};
+    Bars layout;
     Shown coins, gems;
     Children<Text> txtBoosters{this, "txtBoosters"};  // in the order of BOOST_TYPE
     Child<Button> btnAddGem{this, "btnAddGem"};

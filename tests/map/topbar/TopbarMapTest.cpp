@@ -1,5 +1,6 @@
 #include "map/topbar/TopbarMap.h"
 
+#include "engine/draw/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "framework/rules/RulesTest.h"
 #include "framework/ui/EffectUtils.h"
@@ -32,6 +33,17 @@ TEST_F(TopbarMapTest, TheStoreShowsBoostersInPlaceOfCoinsAndLives) {
     bar.HideTopBarShop();
     EXPECT_TRUE(bar.imgHeart->IsShown());
     EXPECT_FALSE(bar.Owner().Find("allBoostBar")->IsShown());
+}
+
+TEST_F(TopbarMapTest, ABarStaysAtTheEdgeWhenTheWindowChangesItsShape) {
+    const TopbarMap& bar = Open();
+    for (const int width : {1920, 1440, 2400}) {
+        Screen::SetSize(width, 1080);
+        app.Step();
+        const float edge = Screen::ToPixels(bar.imgHeart->Corners()[0]).x;
+        EXPECT_GE(edge, 0) << width;
+        EXPECT_LT(edge, 100) << width;
+    }
 }
 
 TEST_F(TopbarMapTest, UnlimitedLivesCountDownInPlaceOfTheOthers) {
