@@ -4,6 +4,7 @@
 #include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/Settings.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "map/flow/SceneName.h"
@@ -40,4 +41,25 @@ TEST(FirstStart, AKitchenThatCantBeBuiltLeadsToTheMapAndANotice) {
     EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
     EXPECT_FALSE(PopupManager::Instance()->IsNoActivePopup());
     EXPECT_EQ(DataManager::GetDataModel().currency.Heart(), 5);
+}
+
+TEST(FirstStart, WhoComesFromTheFormerVersionGetsAPresentBeforeTheFirstLevel) {
+    TestApp t;
+    Reachability::Force(NetworkState::Offline);
+    Settings::SetInt("LevelOpend", 14);
+    Settings::SetInt("PlayerGems1", 120);
+    t.app.LoadScene(SceneName::SCENE_DOWNLOAD_DATA);
+    t.Run(15);
+    EXPECT_EQ(Scenes::Active(), SceneName::SCENE_DOWNLOAD_DATA);
+    t.Photo("first-start-present.png");
+    t.Tap("root/btnClaim");
+    t.Run(2);
+    t.Photo("first-start-gift.png");
+    t.Tap("btnClaim");
+    t.Run(1);
+    t.Photo("first-start-contact.png");
+    t.Tap("btnClose");
+    for (int second = 0; second < 30 && !GameplayManager::Level->LevelStarted; ++second) t.Run(1);
+    t.TakeErrors();
+    EXPECT_TRUE(GameplayManager::Level->LevelStarted);
 }
