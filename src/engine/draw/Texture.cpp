@@ -99,6 +99,11 @@ static std::vector<Color> Decode(ByteView bytes, const PictureFormat& format) {
     return pixels;
 }
 
+/// SDL remembers the last error of each thread, and lets go of it only when it is told that the thread ends.
+struct SdlThread {
+    ~SdlThread() { SDL_TLSCleanup(); }
+};
+
 static std::shared_ptr<Texture> OrNone(const auto& make) {
     try {
         return make();
@@ -119,7 +124,10 @@ std::shared_ptr<Texture> Texture::FromContent(Bytes bytes) {
     return OrNone([&] {
         const PictureFormat format = Examine(bytes);
         const auto decoding = std::make_shared<std::future<std::vector<Color>>>(
-            std::async([format, all = std::move(bytes)] { return Decode(all, format); }));
+            std::async(std::launch::async, [format, all = std::move(bytes)] {
+                const SdlThread thread;
+                return Decode(all, format);
+            }));
         return std::make_shared<Texture>(format.width, format.height, [decoding] { return decoding->get(); });
     });
 }
