@@ -88,7 +88,7 @@ struct Pupil : TestApp {
         EXPECT_EQ(speech.Overlap(Rect::Between(edge * -1, edge)), speech);
 
         const Material& cover = Find("cover")->Get<Image>()->material;
-        for (const auto& [hole, name] : EnumNames<UIFocusType>) {
+        for (const auto& [hole, name] : EnumNames<UIFocusType>()) {
             const Vec2 center = cover.Vector("_Center" + std::string(name));
             const Vec2 size = cover.Vector("_Size" + std::string(name));
             EXPECT_FALSE(Overlap(speech, Rect::Between(center - size, center + size)));

@@ -21,7 +21,7 @@ void FollowLessons(TestApp& app, const std::function<void()>& look) {
 }
 
 void SkipLessons() {
-    for (const auto& [event, name] : EnumNames<TutorialEvent>) APIManager::SetFinishedTutorial(event);
+    for (const auto& [event, name] : EnumNames<TutorialEvent>()) APIManager::SetFinishedTutorial(event);
     for (const int restaurant : {1, 2, 3}) {
         APIManager::SetReachedTutorial(restaurant, 20, 3);
         TutorialMapManager::Instance()->ForceSaveTutorial(20, restaurant);

@@ -15,7 +15,7 @@ static Static<std::map<BundleList, std::vector<AssetModel>>> lists;
 
 void GetListUIModel(const Catalogue& dataModel) {
     std::map<BundleList, std::vector<AssetModel>> taken;
-    for (const auto& [list, name] : EnumNames<BundleList>) {
+    for (const auto& [list, name] : EnumNames<BundleList>()) {
         const auto found = dataModel.find(std::string(name));
         if (found == dataModel.end()) throw Error("The catalogue of bundles has no \"" + std::string(name) + "\"");
         taken[list] = found->second;

@@ -1,9 +1,6 @@
 #pragma once
 
-#include <array>
-#include <cstddef>
 #include <string_view>
-#include <type_traits>
 #include <utility>
 #include <vector>
 
@@ -11,34 +8,40 @@
 
 namespace engine {
 
-/// The name that an enumerator has in the source, empty for a value that none has.
-template <auto Value>
-constexpr std::string_view EnumeratorName() {
-    std::string_view text = __PRETTY_FUNCTION__;
-    text.remove_prefix(text.find("Value = ") + 8);
-    text = text.substr(0, text.find_first_of(";]"));
-    if (text.front() == '(') return {};  // the compiler writes "(Side)7" then
-    return text.substr(text.rfind(':') + 1);
+namespace detail {
+
+/// The compiler spells out all the values: "… Values = {Side::Left, Side::Right, (Side)2}".
+template <class E, E... Values>
+constexpr std::string_view Spelled() {
+    return __PRETTY_FUNCTION__;
 }
+
+/// The place of each value that has a name, with this name.
+std::vector<std::pair<int, std::string_view>> NamesIn(std::string_view spelled);
+
+/// -1 to 126
+template <class E, int... I>
+std::vector<std::pair<E, std::string_view>> ReadEnumNames(std::integer_sequence<int, I...>) {
+    std::vector<std::pair<E, std::string_view>> all;
+    for (const auto& [place, name] : NamesIn(Spelled<E, static_cast<E>(I - 1)...>()))
+        all.emplace_back(static_cast<E>(place - 1), name);
+    return all;
+}
+
+}  // namespace detail
 
 /// All enumerators between -1 and 126 with their names, in ascending order: `for (auto [value, name] :
-/// EnumNames<Side>)`.
+/// EnumNames<Side>())`.
 template <class E>
-inline constexpr auto EnumNames = []<int... I>(std::integer_sequence<int, I...>) {
-    constexpr std::array<std::pair<E, std::string_view>, sizeof...(I)> all{
-        std::pair{static_cast<E>(I - 1), EnumeratorName<static_cast<E>(I - 1)>()}...};
-    constexpr std::size_t count = (std::size_t{!EnumeratorName<static_cast<E>(I - 1)>().empty()} + ...);
-    std::array<std::pair<E, std::string_view>, count> named{};
-    std::size_t at = 0;
-    for (const auto& entry : all)
-        if (!entry.second.empty()) named[at++] = entry;
-    return named;
+const std::vector<std::pair<E, std::string_view>>& EnumNames() {
+    static const auto all = detail::ReadEnumNames<E>(std::make_integer_sequence<int, 128>());
+    return all;
 }
-(std::make_integer_sequence<int, 128>());
 
+/// The name that an enumerator has in the source, empty for a value that none has.
 template <class E>
-constexpr std::string_view NameOf(E value) {
-    for (const auto& [known, name] : EnumNames<E>)
+std::string_view NameOf(E value) {
+    for (const auto& [known, name] : EnumNames<E>())
         if (known == value) return name;
     return {};
 }
@@ -47,8 +50,8 @@ constexpr std::string_view NameOf(E value) {
 template <class E>
 E EnumeratorOf(std::string_view name) {
     std::vector<std::string_view> names;
-    for (const auto& entry : EnumNames<E>) names.push_back(entry.second);
-    return EnumNames<E>[FindName(name, names)].first;
+    for (const auto& entry : EnumNames<E>()) names.push_back(entry.second);
+    return EnumNames<E>()[FindName(name, names)].first;
 }
 
 }  // namespace engine

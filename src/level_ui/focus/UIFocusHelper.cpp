@@ -33,7 +33,7 @@ struct Hole {
 
 static std::vector<Hole> OpenHoles(const Material& mask) {
     std::vector<Hole> open;
-    for (const auto& [hole, name] : EnumNames<UIFocusType>)
+    for (const auto& [hole, name] : EnumNames<UIFocusType>())
         if (const Vec2 size = mask.Vector(SizeOf(hole)); size != Vec2())
             open.push_back({IsRectangle(hole), mask.Vector(CenterOf(hole)), size});
     return open;
@@ -62,7 +62,7 @@ void UIFocusHelper::HideForcus() {
     Stop(opening);
     rootNode->SetActive(false);
     handImg->SetActive(false);
-    for (const auto& [hole, name] : EnumNames<UIFocusType>) Cut(hole, {}, {});
+    for (const auto& [hole, name] : EnumNames<UIFocusType>()) Cut(hole, {}, {});
     for (const auto& frame : frames) {
         frame->Owner().SetActive(false);
         frame->onClick = frame->onDoubleClick = frame->onSkipAll = nullptr;

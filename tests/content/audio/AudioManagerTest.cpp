@@ -136,7 +136,7 @@ TEST(TypeAudio, EachHasItsClipInEveryKitchen) {
     TestApp app;
     for (const char* kitchen : {"sounds1", "sounds2", "sounds3"}) {
         const BundlePtr own = Bundle::Open(Paths::Application() / "Android" / kitchen);
-        for (const auto& [type, name] : EnumNames<TypeAudio>)
+        for (const auto& [type, name] : EnumNames<TypeAudio>())
             EXPECT_EQ(own->Get<AudioClip>(name) || Resources::Load<AudioClip>(std::string(name)),
                       type != TypeAudio::None)
                 << kitchen << " " << name;

@@ -46,7 +46,7 @@ struct Waiter : Component {
 }  // namespace
 
 TEST(EaseTest, EndsAreExactAndNamesAreThoseOfTheEnumerators) {
-    for (const auto& [ease, name] : EnumNames<Ease>) {
+    for (const auto& [ease, name] : EnumNames<Ease>()) {
         EXPECT_EQ(Eased(ease, 0), 0) << name;
         EXPECT_EQ(Eased(ease, 1), ease == Ease::PingPong ? 0 : 1) << name;
     }

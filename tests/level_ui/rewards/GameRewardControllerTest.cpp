@@ -81,7 +81,7 @@ TEST(GiftBoxPhotos, AllKindsOfRewardsOnAllScreens) {
         GameApp app(screen);
         app.Open("test/Kitchen");
         GameRewards rewards;
-        for (const auto& [type, name] : EnumNames<REWARD_TYPE>)
+        for (const auto& [type, name] : EnumNames<REWARD_TYPE>())
             if (type != REWARD_TYPE::COIN) rewards.config.push_back({.type = type, .quantity = 12});
         for (const std::size_t count : {11u, 9u, 5u, 2u, 1u}) {
             rewards.config.resize(count);

@@ -34,7 +34,7 @@ void CheckSounds(const Design& design, Faults& faults) {
         if (file.starts_with("sounds/")) std::ranges::move(SoundsIn(text), std::back_inserter(shared));
         if (file.ends_with("/sounds.json")) own[file] = SoundsIn(text);
     }
-    for (const auto& [type, name] : engine::EnumNames<TypeAudio>) {
+    for (const auto& [type, name] : engine::EnumNames<TypeAudio>()) {
         const auto isIn = [sound = name](const Names& names) { return std::ranges::count(names, sound) > 0; };
         if (type == TypeAudio::None || isIn(shared)) continue;
         const bool isOwn = std::ranges::any_of(own, [&](const auto& each) { return isIn(each.second); });
@@ -47,7 +47,7 @@ void CheckSounds(const Design& design, Faults& faults) {
 void CheckRewards(const Design& design, const Place& place) {
     for (const ItemMapConfigure& restaurant : design.tableMap.listItemMap)
         design.ExpectPicture(place, "commonAtlas", "coin" + std::to_string(restaurant.id_map));
-    for (const auto& [type, name] : engine::EnumNames<REWARD_TYPE>) {
+    for (const auto& [type, name] : engine::EnumNames<REWARD_TYPE>()) {
         if (type == REWARD_TYPE::COIN) continue;
         const std::string picture = GameUtils::GetGameRewardItemSpriteName({.type = type});
         if (!picture.empty()) design.ExpectPicture(place, "commonAtlas", picture);

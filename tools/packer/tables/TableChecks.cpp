@@ -123,7 +123,7 @@ void CheckDailyTasks(Tables tables, const Report& report) {
         for (const GameRewards& set : task.rewards)
             if (set.config.empty() || set.config.size() > 2) report(entry, "a set of rewards has one or two of them");
     }
-    for (const auto& [type, name] : engine::EnumNames<LevelType>)
+    for (const auto& [type, name] : engine::EnumNames<LevelType>())
         if (!open.contains(type)) report(std::string(name), "one task of each kind must be open from the start");
     CheckCounters(tables.tableDailyTask.listModel, report);
 }
