@@ -34,21 +34,22 @@ void OneAtlas(benchmark::State& state) {
     state.SetLabel("1 draw call");
 }
 
-/// A table of 49 rows with a picture, a text and a button, in the looks of the game.
-std::string ScreenOf200() {
+/// A table of rows with a picture, a text and a button, in the looks of the game.
+std::string ScreenOf(int objects) {
     std::string rows;
-    for (int i = 0; i < 49; ++i) {
+    for (int i = 1; i < objects / 4; ++i) {
         rows += R"(<image sprite="ui/card" size="900 130"><text style="body" text="Fox"/>)"
                 R"(<button style="green" anchor="right" size="200 100" text="Go"/></image>)";
     }
     return R"(<canvas layer="UIManager" order="3"><vbox gap="12">)" + rows + "</vbox></canvas>";
 }
 
+template <int Objects>
 void OpenScreen(benchmark::State& state) {
     AppConfig config;
     config.content = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content";
     App app(config);
-    const auto layout = Layout::Read("Table", Markup::Parse(ScreenOf200(), "Table.xml"), {Resources::Styles(), {}});
+    const auto layout = Layout::Read("Table", Markup::Parse(ScreenOf(Objects), "Table.xml"), {Resources::Styles(), {}});
     for (auto _ : state) {
         const auto screen = layout->Make();
         app.Step(Frame);
@@ -57,10 +58,11 @@ void OpenScreen(benchmark::State& state) {
         app.Step(Frame);
         state.ResumeTiming();
     }
-    state.SetLabel("under 2 ms");
+    state.SetLabel("under " + std::to_string(Objects / 100) + " ms");
 }
 
 BENCHMARK(OneAtlas)->Name("a frame with 300 sprites of one atlas")->Unit(benchmark::kMicrosecond);
-BENCHMARK(OpenScreen)->Name("opening a screen of 200 objects, to its first frame")->Unit(benchmark::kMicrosecond);
+BENCHMARK(OpenScreen<200>)->Name("opening a screen of 200 objects, to its first frame")->Unit(benchmark::kMicrosecond);
+BENCHMARK(OpenScreen<2000>)->Name("the same of 2000 objects")->Unit(benchmark::kMicrosecond);
 
 }  // namespace

@@ -184,34 +184,40 @@ void World::LateUpdates() {
 }
 
 void World::AskForArrange(Arranger& arranger) {
-    const bool waits =
-        std::any_of(toArrange.begin(), toArrange.end(), [&](const auto& entry) { return entry.first == &arranger; });
-    if (!waits) toArrange.emplace_back(&arranger, const_cast<Component*>(&arranger.Self()));
+    if (!std::exchange(arranger.isListed, true))
+        toArrange.emplace_back(&arranger, const_cast<Component*>(&arranger.Self()));
+}
+
+World::ToArrange World::TakeInnermost() {
+    const auto depth = [](const Ref<Component>& component) {
+        int levels = 0;
+        for (const SceneObject* at = component ? &component->Owner() : nullptr; at; at = at->parent) ++levels;
+        return levels;
+    };
+    int deepest = 0;
+    for (const auto& [arranger, component] : toArrange) deepest = std::max(deepest, depth(component));
+    ToArrange innermost;
+    std::erase_if(toArrange, [&](const auto& entry) {
+        const bool isInnermost = depth(entry.second) == deepest;
+        if (isInnermost) innermost.push_back(entry);
+        return isInnermost;
+    });
+    return innermost;
 }
 
 void World::ArrangeAll() {
     arranging = true;
-    const auto depth = [](const Ref<Component>& component) {
-        int levels = 0;
-        for (const SceneObject* at = &component->Owner(); at; at = at->parent) ++levels;
-        return levels;
-    };
     // The innermost first, since the outer ones go by their sizes. An arranged one may put others on the list again.
     for (int rounds = 0; !toArrange.empty(); ++rounds) {
-        if (rounds == 10000) {
-            Log::Error("Boxes around \"" + toArrange.front().second->Owner().Name() +
-                       "\" go by each other's size without end");
-            toArrange.clear();
-            break;
+        const bool isEndless = rounds >= 10000;
+        for (const auto& [arranger, component] : TakeInnermost()) {
+            if (!component) continue;
+            arranger->isListed = false;
+            if (!isEndless)
+                Fenced([&] { arranger->Arrange(); });
+            else if (rounds == 10000)
+                Log::Error("Boxes around \"" + component->Owner().Name() + "\" go by each other's size without end");
         }
-        std::erase_if(toArrange, [](const auto& entry) { return !entry.second; });
-        const auto innermost = std::max_element(toArrange.begin(), toArrange.end(), [&](const auto& a, const auto& b) {
-            return depth(a.second) < depth(b.second);
-        });
-        if (innermost == toArrange.end()) break;
-        Arranger& arranger = *innermost->first;
-        toArrange.erase(innermost);
-        Fenced([&] { arranger.Arrange(); });
     }
     arranging = false;
 }

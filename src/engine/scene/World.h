@@ -31,6 +31,10 @@ public:
     virtual ~Arranger() = default;
     virtual void Arrange() = 0;
     virtual const Component& Self() const = 0;
+
+private:
+    friend class World;
+    bool isListed = false;
 };
 
 /// The living scene: its root objects, who has a turn in which phase, and what is to be destroyed. The game reaches it
@@ -87,10 +91,14 @@ private:
     void Start();
     void ArrangeAll();
 
+    using ToArrange = std::vector<std::pair<Arranger*, Ref<Component>>>;
+    /// Takes those off the list that no other one is inside of.
+    ToArrange TakeInnermost();
+
     std::vector<std::unique_ptr<SceneObject>> roots;
     TurnList fixedUpdates, updates, animations, lateUpdates;
     std::vector<Ref<Component>> toStart;
-    std::vector<std::pair<Arranger*, Ref<Component>>> toArrange;
+    ToArrange toArrange;
     bool arranging = false;
     std::vector<std::unique_ptr<SceneObject>> deadObjects;
     std::vector<std::unique_ptr<Component>> deadComponents;
