@@ -36,7 +36,7 @@ void WarningPopupBaseController::Setups() {
             offer.reason, {{offer.parameter, std::to_string(Gameplay::ConfigsManager::Instance().Main.*offer.amount)}});
     const int stored = APIManager::GetBoost(offer.stored), price = level.Continues().Price(warning);
 
-    txtNumBoost->SetText("×" + std::to_string(stored));
+    txtNumBoost->SetText("x" + std::to_string(stored));
     iconNumber->SetActive(stored > 0);
     gemGo->SetActive(stored <= 0 && price > 0);
     if (gemGo->IsActive())
