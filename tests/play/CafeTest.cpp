@@ -1,39 +1,27 @@
 #include <gtest/gtest.h>
 
-#include "engine/net/Reachability.h"
-#include "engine/scene/Scenes.h"
 #include "level_ui/goal/EnterLevel.h"
-#include "map/flow/SceneName.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayManager.h"
+#include "support/InstalledGame.h"
 #include "support/Lessons.h"
 #include "support/Packs.h"
-#include "support/TestApp.h"
 
 namespace {
 
 /// The second restaurant, played by taps on the screen.
 struct Cafe : testing::Test {
-    TestApp app;
-    const LevelState& level = *GameplayManager::Level;
+    InstalledGame app;
+    const LevelState& level = app.level;
 
     Cafe() {
-        Reachability::Force(NetworkState::Offline);
-        Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
-        AwaitStart();
         InstallRestaurant(2);
-        GameplayManager::Instance()->OnQuitGameplay();
-        app.Run(3);
-    }
-    void AwaitStart() {
-        for (int second = 0; second < 30 && !level.LevelStarted; ++second) app.Run(1);
-        ASSERT_TRUE(level.LevelStarted);
-        app.TakeErrors();  // there is no server
+        app.GoToMap();
     }
     void Enter(int number, int stage = 1) {
         EnterLevel(2, number, stage);
-        AwaitStart();
+        app.AwaitLevel();
     }
 
     static const HierachyItem& Item(const char* name) {

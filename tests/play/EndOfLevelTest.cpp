@@ -1,10 +1,13 @@
 #include <gtest/gtest.h>
 
 #include "data/stores/DataManager.h"
+#include "engine/scene/Scenes.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "level_ui/goal/EnterLevel.h"
 #include "level_ui/goal/LevelLooks.h"
+#include "map/flow/SceneName.h"
+#include "simulation/level/GameplayManager.h"
 #include "support/Cook.h"
 #include "support/PlayerOnMap.h"
 

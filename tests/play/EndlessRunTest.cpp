@@ -1,22 +1,17 @@
 #include "data/stores/DataManager.h"
-#include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "map/flow/SceneName.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayManager.h"
-#include "support/TestApp.h"
+#include "support/InstalledGame.h"
 
 TEST(EndlessRun, BeginsInTheKitchenOfTheLastLevelWithItsBooster) {
-    TestApp app;
-    Reachability::Force(NetworkState::Offline);
-    Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
-    const LevelState& level = *GameplayManager::Level;
-    for (int second = 0; second < 30 && !level.LevelStarted; ++second) app.Run(1);
+    InstalledGame app;
+    const LevelState& level = app.level;
     const auto kitchen = RestaurantController::Instance();
-    GameplayManager::Instance()->OnQuitGameplay();
-    app.Run(5);
+    app.GoToMap();
     EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
 
     DataManager::GetDataModel().currency.SetBooster(BOOST_TYPE::FLASH_FRY, 1);
@@ -29,8 +24,7 @@ TEST(EndlessRun, BeginsInTheKitchenOfTheLastLevelWithItsBooster) {
     app.Tap("btnYes");  // the kitchen could be better
     app.Run(3);
     app.Photo("endless-goal.png");
-    for (int second = 0; second < 10 && !level.LevelStarted; ++second) app.Run(1);
-    app.TakeErrors();
+    app.AwaitLevel();
     EXPECT_TRUE(level.IsEndless);
     EXPECT_EQ(RestaurantController::Instance(), kitchen);
 

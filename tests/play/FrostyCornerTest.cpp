@@ -1,37 +1,24 @@
 #include <gtest/gtest.h>
 
-#include "engine/net/Reachability.h"
-#include "engine/scene/Scenes.h"
 #include "level_ui/goal/EnterLevel.h"
-#include "map/flow/SceneName.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayManager.h"
+#include "support/InstalledGame.h"
 #include "support/Packs.h"
-#include "support/TestApp.h"
 
 namespace {
 
 /// In the third restaurant, where ice cream melts and tea spills.
 struct FrostyCorner : testing::Test {
-    TestApp app;
-    const LevelState& level = *GameplayManager::Level;
+    InstalledGame app;
 
     FrostyCorner() {
-        Reachability::Force(NetworkState::Offline);
-        Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
-        AwaitLevel();
         InstallRestaurant(3);
-        GameplayManager::Instance()->OnQuitGameplay();
-        app.Run(5);
-    }
-    void AwaitLevel() {
-        for (int second = 0; second < 30 && !level.LevelStarted; ++second) app.Run(1);
-        app.TakeErrors();  // there is no server
+        app.GoToMap();
     }
     void Enter(int number, int stage) {
         EnterLevel(3, number, stage);
-        AwaitLevel();
-        ASSERT_TRUE(level.LevelStarted);
+        app.AwaitLevel();
         app.Run(2);  // the kitchen presents itself
     }
     HierachyItem& Get(const char* name) { return *RestaurantController::Instance()->TryGetHierachyItem(name); }

@@ -3,23 +3,20 @@
 #include "data/stores/DataManager.h"
 #include "engine/base/EnumNames.h"
 #include "engine/draw/Screen.h"
-#include "engine/net/Reachability.h"
-#include "engine/scene/Scenes.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "level_ui/focus/UIFocusHelper.h"
 #include "level_ui/goal/EnterLevel.h"
 #include "level_ui/tutorial/TutorialManager.h"
-#include "map/flow/SceneName.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/customers/OrderFoodPanel.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/GameplayManager.h"
+#include "support/InstalledGame.h"
 #include "support/Lessons.h"
 #include "support/Packs.h"
-#include "support/TestApp.h"
 
 namespace {
 
@@ -34,28 +31,12 @@ bool Overlap(const Rect& a, const Rect& b) {
 }
 
 /// A player whom the game teaches, on a screen of some width.
-struct Pupil : TestApp {
-    const LevelState& level = *GameplayManager::Level;
+struct Pupil : InstalledGame {
+    using InstalledGame::InstalledGame;
 
-    explicit Pupil(int width = 1920) : TestApp(Screen(width)) {
-        Reachability::Force(NetworkState::Offline);
-        Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
-        AwaitLevel();
-    }
-    static AppConfig Screen(int width) {
-        AppConfig config = DefaultConfig();
-        config.width = width;
-        return config;
-    }
-    void AwaitLevel() {
-        for (int second = 0; second < 30 && !level.LevelStarted; ++second) Run(1);
-        ASSERT_TRUE(level.LevelStarted);
-        TakeErrors();  // there is no server
-    }
     /// As if all levels before had been won.
     void Enter(int restaurant, int number) {
-        GameplayManager::Instance()->OnQuitGameplay();
-        Run(3);
+        GoToMap();
         DataManager::GetDataModel().Restaurant(restaurant).SetLevels(number - 1);
         for (int won = 1; won < number; ++won) DataManager::Instance()->SetLevelStage(restaurant, won, 1);
         EnterLevel(restaurant, number, 1);

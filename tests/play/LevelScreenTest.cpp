@@ -1,43 +1,25 @@
 #include "data/stores/DataManager.h"
-#include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Text.h"
 #include "framework/core/MonoManager.h"
 #include "level_ui/goal/EnterLevel.h"
-#include "map/flow/SceneName.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/level/GameplayManager.h"
-#include "support/Lessons.h"
+#include "support/PlayerOnMap.h"
 
 namespace {
 
 /// A real level with all that the screen over it can have, by the width of the screen.
 struct LevelScreen : testing::TestWithParam<int> {
-    TestApp app{Config()};
-    const LevelState& level = *GameplayManager::Level;
+    PlayerOnMap app{GetParam()};
+    const LevelState& level = app.level;
 
-    static AppConfig Config() {
-        AppConfig config = TestApp::DefaultConfig();
-        config.width = GetParam();
-        return config;
-    }
     LevelScreen() {
-        Reachability::Force(NetworkState::Offline);
-        Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
-        AwaitLevel();
-        SkipLessons();
         DataManager::Instance()->SetRestaurantLevels(1, 18);
         for (const BOOST_TYPE type : {BOOST_TYPE::LOLLIPOP, BOOST_TYPE::HAPPY_HOUR, BOOST_TYPE::GROCERIES})
             DataManager::GetDataModel().currency.SetBooster(type, 2);
-        GameplayManager::Instance()->OnQuitGameplay();
-        app.Run(3);
         EnterLevel(1, 12, 2);
-        AwaitLevel();
-    }
-    void AwaitLevel() {
-        for (int second = 0; second < 30 && !level.LevelStarted; ++second) app.Run(1);
-        ASSERT_TRUE(level.LevelStarted);
-        app.TakeErrors();  // there is no server
+        app.AwaitLevel();
     }
     static std::ptrdiff_t Orders() {
         return std::ranges::count_if(CustomersManager::Instance()->CurrentOrderedActiveBubbles(),

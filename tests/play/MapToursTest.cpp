@@ -1,5 +1,4 @@
 #include "data/stores/DataManager.h"
-#include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
@@ -8,19 +7,14 @@
 #include "level_ui/tutorial/TutorialManager.h"
 #include "map/flow/SceneName.h"
 #include "simulation/level/GameplayManager.h"
+#include "support/InstalledGame.h"
 #include "support/Lessons.h"
 
 /// Guided tours come by themselves, and are followed by taps on the screen.
 struct MapToursTest : testing::Test {
-    TestApp app;
-    const LevelState& level = *GameplayManager::Level;
+    InstalledGame app;
+    const LevelState& level = app.level;
 
-    MapToursTest() {
-        Reachability::Force(NetworkState::Offline);
-        Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
-        WaitFor([&] { return level.LevelStarted; });
-        app.TakeErrors();  // there is no server
-    }
     void WaitFor(const std::function<bool()>& happened) {
         for (int half = 0; half < 60 && !happened(); ++half) app.Run(0.5);
         ASSERT_TRUE(happened());

@@ -2,7 +2,6 @@
 
 #include "data/stores/DataManager.h"
 #include "engine/base/Records.h"
-#include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Image.h"
@@ -13,6 +12,7 @@
 #include "simulation/level/GameplayManager.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
 #include "support/Barista.h"
+#include "support/InstalledGame.h"
 #include "support/Lessons.h"
 #include "support/Packs.h"
 #include "support/Scooper.h"
@@ -27,22 +27,15 @@ packer::Upgrades UpgradesOf(const std::string& restaurant) {
 
 /// The installed game, from its first start on.
 struct Restaurant : testing::Test {
-    TestApp t;
+    InstalledGame t;
     int id = 1;
     packer::Upgrades upgrades = UpgradesOf("1-grill");
 
     Restaurant() {
-        Reachability::Force(NetworkState::Offline);
-        t.app.LoadScene(SceneName::SCENE_DOWNLOAD_DATA);
-        AwaitStart();
         FollowLessons(t);
         SkipLessons();
         Cook(t, 0.5f).PlayLevel();  // the first level comes by itself
         t.TakeErrors();             // there is no server
-    }
-    void AwaitStart() {
-        for (int second = 0; second < 30 && !GameplayManager::Level->LevelStarted; ++second) t.Run(1);
-        ASSERT_TRUE(GameplayManager::Level->LevelStarted);
     }
     void LeaveForTheMap() {
         for (int second = 0; second < 20 && Scenes::Active() != SceneName::SCENE_MAP; ++second) {
@@ -65,7 +58,7 @@ struct Restaurant : testing::Test {
                                                             improves ? upgrades.RankAt(line.name, play) + 1 : 1);
         LoadRestaurantManager::CheckAndUnloadPreviousRest(true);
         LoadRestaurantManager::LoadGameplay({.rest = id, .level = play.level, .stage = play.stage});
-        AwaitStart();
+        t.AwaitLevel();
         Player(t, secondsForATap).PlayLevel();
         return GameplayManager::Level->PreviousGameplayState == PREVIOUS_GAMEPLAY_STATE::WON;
     }
@@ -112,7 +105,7 @@ std::vector<std::string> KitchenNow() {
 TEST_F(Restaurant, AKitchenThatStandsFollowsUpgradesLikeANewOne) {
     const auto enter = [this] {
         LoadRestaurantManager::LoadGameplay({.rest = id, .level = 15, .stage = 1});
-        AwaitStart();
+        t.AwaitLevel();
         const auto facts = KitchenNow();
         GameplayManager::Instance()->OnBreak(true, false);
         LeaveForTheMap();

@@ -1,17 +1,17 @@
 #include "data/stores/DataManager.h"
-#include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "map/flow/SceneName.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayManager.h"
+#include "support/InstalledGame.h"
 #include "support/Lessons.h"
 
 /// From the first start on, level after level, as a new player goes.
 TEST(Road, LeadsFromTheFirstStartThroughTheMapToTheThirdLevel) {
-    TestApp app;
-    const LevelState& level = *GameplayManager::Level;
+    InstalledGame app;
+    const LevelState& level = app.level;
     const auto tapFood = [&](const char* name, const char* state = "") {
         FollowLessons(app);
         const HierachyItem* food = RestaurantController::Instance()->TryGetHierachyItem(name);
@@ -24,10 +24,6 @@ TEST(Road, LeadsFromTheFirstStartThroughTheMapToTheThirdLevel) {
         ASSERT_TRUE(happened()) << what;
     };
 
-    Reachability::Force(NetworkState::Offline);
-    Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
-    waitFor("the first level", [&] { return level.LevelStarted; });
-    app.TakeErrors();  // there is no server
     for (int played = 1; played <= 3; ++played) {
         SCOPED_TRACE(played);
         EXPECT_EQ(level.CurrentLevel, played);

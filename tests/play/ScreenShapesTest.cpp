@@ -1,9 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "engine/draw/Screen.h"
+#include "engine/scene/Scenes.h"
 #include "level_ui/goal/EnterLevel.h"
+#include "map/flow/SceneName.h"
 #include "map/screen/WorldMapUIController.h"
 #include "simulation/customers/CustomersManager.h"
+#include "simulation/level/GameplayManager.h"
 #include "support/PlayerOnMap.h"
 
 TEST(ScreenShapes, CustomersAndTheirOrdersAreSeenWhole) {

@@ -1,5 +1,4 @@
 #include "data/stores/DataManager.h"
-#include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
@@ -8,22 +7,17 @@
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayHierachyManager.h"
 #include "simulation/level/GameplayManager.h"
+#include "support/InstalledGame.h"
 #include "support/Lessons.h"
 
 namespace {
 
 /// A new player in the first level, who does everything by taps on the screen.
 struct WholeLevelTest : testing::Test {
-    TestApp app;
-    const LevelState& level = *GameplayManager::Level;
+    InstalledGame app;
+    const LevelState& level = app.level;
 
-    WholeLevelTest() {
-        Reachability::Force(NetworkState::Offline);
-        Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
-        for (int second = 0; second < 30 && !level.LevelStarted; ++second) app.Run(1);
-        app.TakeErrors();  // there is no server
-        FollowLessons(app);
-    }
+    WholeLevelTest() { FollowLessons(app); }
 
     /// The first one that is ready.
     void TapFood(const char* name, const std::string& state = "") {
