@@ -3,7 +3,7 @@
 #include "engine/assets/Bundle.h"
 #include "engine/audio/AudioClip.h"
 #include "Player.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
 
 using namespace engine;
@@ -12,7 +12,7 @@ namespace {
 
 void EnterAgain(benchmark::State& state) {
     Player player;
-    player.PlayUntil([] { return GameplayManager::Level->LevelStarted; });
+    player.PlayUntil([] { return levelState->LevelStarted; });
     for (auto _ : state) {
         bool isReady = false;
         LoadRestaurantManager::LoadGameplay(
@@ -24,7 +24,7 @@ void EnterAgain(benchmark::State& state) {
 
 void DrawLevel(benchmark::State& state) {
     Player player(AppConfig::Output::Software);
-    player.PlayUntil([] { return GameplayManager::Level->LevelStarted; });
+    player.PlayUntil([] { return levelState->LevelStarted; });
     for (auto _ : state) player.Step();
     state.SetLabel("under 16 ms");
 }

@@ -42,7 +42,7 @@ void Road(benchmark::State& state) {
         follow(part, [until = Clock::Real() + seconds] { return Clock::Real() > until; });
     };
     const auto click = [](const char* button) { Scenes::FindObject(button)->Get<Button>()->Clicked.Raise(); };
-    const auto isStarted = [] { return GameplayManager::Level->LevelStarted; };
+    const auto isStarted = [] { return levelState->LevelStarted; };
 
     for (auto _ : state) {
         follow("first start", isStarted);

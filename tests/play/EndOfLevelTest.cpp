@@ -7,7 +7,7 @@
 #include "level_ui/goal/EnterLevel.h"
 #include "level_ui/goal/LevelLooks.h"
 #include "map/flow/SceneName.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "support/Cook.h"
 #include "support/PlayerOnMap.h"
 
@@ -52,17 +52,17 @@ TEST(EndOfLevel, AWinIsCelebratedAndLeadsToTheMap) {
     app.Tap("btnClaim");
     app.Run(3);
     app.Photo("won.png");
-    EXPECT_EQ(app.Find("txtCoinEarn")->Get<Text>()->Get(), "+" + std::to_string(GameplayManager::Level->Coin));
+    EXPECT_EQ(app.Find("txtCoinEarn")->Get<Text>()->Get(), "+" + std::to_string(levelState->Coin));
     app.Tap("btnGreat");
     app.Run(5);
     EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
-    EXPECT_GE(grill.Coins(), GameplayManager::Level->Coin);
+    EXPECT_GE(grill.Coins(), levelState->Coin);
 }
 
 TEST(EndOfLevel, EachMistakeIsNamedAndCostsAHeart) {
     PlayerOnMap app;
     DataCurrency& player = DataManager::GetDataModel().currency;
-    const LevelState& level = *GameplayManager::Level;
+    const LevelState& level = *levelState;
     player.SetHeart(3);
     using enum PREVIOUS_GAMEPLAY_STATE;
     for (const auto& [number, mistake] : {std::pair{6, CUS_LEAVED}, {8, BURNT}, {12, TRASHED}}) {
@@ -103,8 +103,8 @@ TEST(EndOfLevel, AnotherTryTakesABoosterAlong) {
     app.Photo("lost-with-help.png");
     app.Tap("btnRetry");
     app.Run(1);
-    EXPECT_TRUE(GameplayManager::Level->LevelStarted);
-    EXPECT_TRUE(GameplayManager::Level->IsUsingBoost_Teflon);
+    EXPECT_TRUE(levelState->LevelStarted);
+    EXPECT_TRUE(levelState->IsUsingBoost_Teflon);
     EXPECT_EQ(save.currency.GetBooster(BOOST_TYPE::TEFLON), 0);
     EXPECT_FALSE(PopupManager::Instance()->IsActivePopup(UIConstants::UIGameLose));
 }

@@ -9,7 +9,7 @@
 #include "framework/ui/UIConstants.h"
 #include "map/flow/SceneName.h"
 #include "simulation/customers/CustomersManager.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/MorvikUtilities.h"
 #include "support/TestApp.h"
 
@@ -18,7 +18,7 @@ TEST(FirstStart, ANewPlayerCooksBeforeSeeingTheMap) {
     Reachability::Force(NetworkState::Offline);
     t.app.LoadScene(SceneName::SCENE_DOWNLOAD_DATA);
     t.Step();
-    for (int second = 0; second < 30 && !GameplayManager::Level->LevelStarted; ++second) t.Run(1);
+    for (int second = 0; second < 30 && !levelState->LevelStarted; ++second) t.Run(1);
     EXPECT_EQ(Scenes::Active(), SceneName::SCENE_BLANK);
     t.TakeErrors();  // there is no server
 
@@ -59,7 +59,7 @@ TEST(FirstStart, WhoComesFromTheFormerVersionGetsAPresentBeforeTheFirstLevel) {
     t.Run(1);
     t.Photo("first-start-contact.png");
     t.Tap("btnClose");
-    for (int second = 0; second < 30 && !GameplayManager::Level->LevelStarted; ++second) t.Run(1);
+    for (int second = 0; second < 30 && !levelState->LevelStarted; ++second) t.Run(1);
     t.TakeErrors();
-    EXPECT_TRUE(GameplayManager::Level->LevelStarted);
+    EXPECT_TRUE(levelState->LevelStarted);
 }

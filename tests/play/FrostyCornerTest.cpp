@@ -2,7 +2,7 @@
 
 #include "level_ui/goal/EnterLevel.h"
 #include "simulation/kitchen/RestaurantController.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "support/InstalledGame.h"
 #include "support/Packs.h"
 

@@ -7,8 +7,8 @@
 #include "engine/ui/Image.h"
 #include "map/flow/SceneName.h"
 #include "packer/restaurants/Upgrades.h"
-#include "simulation/customers/RestaurantUpgradeManager.h"
 #include "simulation/kitchen/RestaurantController.h"
+#include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/level/GameplayManager.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
 #include "support/Barista.h"
@@ -60,7 +60,7 @@ struct Restaurant : testing::Test {
         LoadRestaurantManager::LoadGameplay({.rest = id, .level = play.level, .stage = play.stage});
         t.AwaitLevel();
         Player(t, secondsForATap).PlayLevel();
-        return GameplayManager::Level->PreviousGameplayState == PREVIOUS_GAMEPLAY_STATE::WON;
+        return levelState->PreviousGameplayState == PREVIOUS_GAMEPLAY_STATE::WON;
     }
     template <class Player = Cook>
     void WinEveryStage() {

@@ -4,7 +4,7 @@
 #include "framework/ui/UIConstants.h"
 #include "map/flow/SceneName.h"
 #include "simulation/kitchen/RestaurantController.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "support/InstalledGame.h"
 #include "support/Lessons.h"
 

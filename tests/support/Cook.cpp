@@ -6,11 +6,11 @@
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/customers/OrderFoodPanel.h"
 #include "simulation/kitchen/RestaurantController.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 
 void Cook::PlayLevel() {
     // A lost level waits while it offers to go on.
-    const auto isPlaying = [&level = *GameplayManager::Level] {
+    const auto isPlaying = [&level = *levelState] {
         return level.LevelStarted && level.IsPausedOrStoppedAllMotions == BOOL_EXTRA::FALSE;
     };
     while (isPlaying()) {

@@ -12,7 +12,7 @@ static AppConfig Screen(int width) {
     return config;
 }
 
-InstalledGame::InstalledGame(int width) : TestApp(Screen(width)), level(*GameplayManager::Level) {
+InstalledGame::InstalledGame(int width) : TestApp(Screen(width)), level(*levelState) {
     Reachability::Force(NetworkState::Offline);
     Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
     AwaitLevel();

@@ -7,7 +7,7 @@
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Template.h"
 #include "map/rules/APIItemMapSupport.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 
 ENGINE_COMPONENT(AssetBundleLoader);
 
@@ -176,7 +176,7 @@ std::shared_ptr<const SpriteAtlas> AssetBundleLoader::LoadAtlasBundleRunTime(con
 }
 
 void AssetBundleLoader::RemoveCacheMap(int current_map) {
-    const int staying = current_map == -1 ? GameplayManager::Level->CurrentRestaurant : current_map;
+    const int staying = current_map == -1 ? levelState->CurrentRestaurant : current_map;
     for (const AssetModel& entry : All(BundleList::map_bg))
         if (entry.id_res != staying) kept[BundleList::map_bg].erase(entry.key_bundle);
 }

@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
+#include "data/tables/GameRewards.h"
 #include "framework/core/Singleton.h"
-#include "level_ui/rewards/GameRewards.h"
 
 struct APIResultBase;
 

@@ -1,12 +1,12 @@
 #include "data/stores/CurrencyReport.h"
 
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "store/analytics/GameAnalyticManager.h"
 
 void ReportCurrencyChange(const std::string& eventName, AnalyticDatas datas, const AnalyticDatas& change) {
     if (datas.empty()) return;
     GameAnalyticManager::AddParamLevel(datas);
-    const LevelState& level = *GameplayManager::Level;
+    const LevelState& level = *levelState;
     datas["level"] = std::to_string(level.CurrentRestaurant) + "_" + std::to_string(level.CurrentClass) + "_" +
                      GameAnalyticManager::GetLevelFormat(level.CurrentLevel);
     datas["step"] = GameAnalyticManager::GetListPopupParams();

@@ -5,7 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/storage/Settings.h"
 #include "liveops/daily_tasks/DailyTaskSupport.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 
 namespace DataSyncUtils {
 
@@ -58,8 +58,8 @@ bool SaveImportData(const std::string& jsonData) {
 }
 
 void ResetGamePlayVars() {
-    GameplayManager::Level->PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::COUNT;
-    GameplayManager::Level->LastPlayModeIsEndless = BOOL_EXTRA::FALSE;
+    levelState->PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::COUNT;
+    levelState->LastPlayModeIsEndless = BOOL_EXTRA::FALSE;
 }
 
 bool SaveData(const std::string& jsonData) {

@@ -7,8 +7,8 @@
 
 #include "content/bundles/AssetModel.h"
 #include "content/download/FileConfigure.h"
-#include "level_ui/map_tutorial/TutorialModel.h"
-#include "map/rules/ItemMapConfigure.h"
+#include "data/tables/ItemMapConfigure.h"
+#include "data/tables/TutorialModel.h"
 
 // What there is to play, to see and to hear.
 

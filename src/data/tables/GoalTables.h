@@ -3,8 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "level_ui/rewards/GameRewards.h"
-#include "map/lollipop/APILollipopSupport.h"
+#include "data/tables/GameRewards.h"
 
 // What a player comes back for: daily gifts, tasks and achievements.
 
@@ -88,6 +87,18 @@ struct TableDailyTask {
     GameRewards RewardBox;  ///< for seven days with all tasks done
 
     void Fields(auto& f) { f("daily_data", listModel)("reward_box", RewardBox); }
+};
+
+/// A level of the machine that makes lollipop boosters.
+struct LollipopConfigure {
+    int level = 1;
+    int reward = 1;         ///< boosters in a batch
+    int time_wait = 43200;  ///< seconds for a batch
+    int price_upgrade = 99;
+
+    void Fields(auto& f) {
+        f("level", level)("reward", reward)("time_wait", time_wait)("price_upgrade", price_upgrade);
+    }
 };
 
 struct TableLollipop {

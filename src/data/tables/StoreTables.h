@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "level_ui/rewards/GameRewards.h"
+#include "data/tables/GameRewards.h"
 #include "simulation/level/BoostType.h"
 
 // What the store sells, and how lives come back.

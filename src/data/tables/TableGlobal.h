@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "data/config/BuildSettings.h"
-#include "level_ui/rewards/GameRewards.h"
-#include "map/rules/LevelConfigure.h"
+#include "data/tables/GameRewards.h"
+#include "data/tables/LevelConfigure.h"
 
 /// From when on features are there, and values that stand for themselves.
 struct TableGlobal {

@@ -1,15 +1,15 @@
 #pragma once
 
 #include "data/stores/DataManager.h"
-#include "level_ui/rewards/GameRewards.h"
-#include "simulation/level/GameplayManager.h"
+#include "data/tables/GameRewards.h"
+#include "simulation/level/LevelState.h"
 
 // Each restaurant has coins of its own. One is named by its id or as in a reward: the newest, or that of the level.
 namespace GameUtils {
 
 inline DataRestaurant& GetRestaurant(int resId) {
     if (resId == GameRewardItem::NewestRestaurant) return DataManager::Instance()->GetNewestResData();
-    if (resId == GameRewardItem::CurrentRestaurant) resId = GameplayManager::Level->CurrentRestaurant;
+    if (resId == GameRewardItem::CurrentRestaurant) resId = levelState->CurrentRestaurant;
     return DataManager::GetDataModel().Restaurant(resId);
 }
 

@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "data/stores/ResData.h"
-#include "level_ui/rewards/GameRewards.h"
+#include "data/tables/GameRewards.h"
 #include "store/analytics/FirebaseController.h"
 
 // Mails of the server may put an account right: they set what the player has.

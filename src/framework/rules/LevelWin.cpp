@@ -4,7 +4,7 @@
 #include "liveops/achievements/AchievementManager.h"
 #include "map/rules/APIItemMapSupport.h"
 #include "map/rules/APILevelSupport.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 
 namespace GameUtils {
 
@@ -41,7 +41,7 @@ bool IsCompletedLevel(int resId, int levelId, int tier) {
     return DataManager::Instance()->GetLevelStage(resId, levelId) >= tier;
 }
 
-int GetReplayLevelScore() { return GameplayManager::Level->Coin - APILevelSupport::lastLevelPlayedScore; }
+int GetReplayLevelScore() { return levelState->Coin - APILevelSupport::lastLevelPlayedScore; }
 
 void CalculateTotalStars() {
     int stars = 0;

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "level_ui/rewards/GameRewards.h"
+#include "data/tables/GameRewards.h"
 #include "simulation/level/BoostType.h"
 #include "store/analytics/AnalyticNames.h"
 #include "store/analytics/FirebaseController.h"

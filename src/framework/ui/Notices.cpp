@@ -3,7 +3,7 @@
 #include "framework/ui/Shortcuts.h"
 #include "framework/ui/UIConstants.h"
 #include "services/Alert.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 
 namespace UIUtils {
 
@@ -53,8 +53,7 @@ void FailedToPurchase() { Notice("Notice !", "failed_to_purchase_msg"); }
 void ConnectFaceBookErrorNotice() { Notice("Notice!", "Facebook binding failed. Authentication error."); }
 
 void VisitShopNotice(std::function<void()> callBack, bool needCoin) {
-    if (!callBack && HasStore())
-        callBack = [] { OpenStoreTab(GameplayManager::Level->CurrentRestaurant, STORE_TYPE::IAP); };
+    if (!callBack && HasStore()) callBack = [] { OpenStoreTab(levelState->CurrentRestaurant, STORE_TYPE::IAP); };
     Notice("Notice!", needCoin ? "not_enough_coin_msg" : "not_enough_gem_msg", std::move(callBack));
 }
 

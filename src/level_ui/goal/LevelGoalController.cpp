@@ -10,7 +10,7 @@
 #include "map/rules/APIItemMapSupport.h"
 #include "map/rules/APILevelSupport.h"
 #include "map/upgrades/UpgradeUtils.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "store/analytics/GameAnalyticManager.h"
 
 ENGINE_COMPONENT(LevelGoalController);
@@ -21,13 +21,13 @@ Ref<LevelGoalController> LevelGoalController::Instance() { return *instance; }
 
 void LevelGoalController::InitBtnEvents() {
     btnPlay->Clicked.Set(this, &LevelGoalController::OnClickBtnPlay);
-    btnUpgrade->Clicked.Set(this, [] { UIUtils::OpenUpgrade(GameplayManager::Level->CurrentRestaurant); });
+    btnUpgrade->Clicked.Set(this, [] { UIUtils::OpenUpgrade(levelState->CurrentRestaurant); });
 }
 
 void LevelGoalController::UpdateUI() {
     instance = Ref(this);
     btnUpgrade->Owner().SetActive(UpgradeUtils::IsUnlockUpgrade());
-    upgradeRedDot->SetActive(UpgradeUtils::CanMakeUpgrade(GameplayManager::Level->CurrentRestaurant, -1, true));
+    upgradeRedDot->SetActive(UpgradeUtils::CanMakeUpgrade(levelState->CurrentRestaurant, -1, true));
 }
 
 /// The booster that a tour explains is the one to be recommended; for other tours there is none.
@@ -71,7 +71,7 @@ void LevelGoalController::ShowGoal(const GameplayDataRow& row) {
 }
 
 void LevelGoalController::ShowStars(const GameplayDataRow& row) {
-    const int restaurant = GameplayManager::Level->CurrentRestaurant;
+    const int restaurant = levelState->CurrentRestaurant;
     const int won = APILevelSupport::IsReplayLevel ? levelStarItem.Count() : tier - 1;
     for (int i = 0; i < levelStarItem.Count(); ++i) {
         levelStarItem[i]->sprite = i < won ? *spriteStarFull : *spriteStarEmpty;
@@ -102,5 +102,5 @@ void LevelGoalController::OnClickBtnPlay() {
                         {"flash_fry", int(boostTime->isUseBoost())}};
     GameAnalyticManager::AddParamLevel(datas);
     GameAnalyticManager::TrackEvent("MapClickPlayLevel", datas);
-    EnterLevel(GameplayManager::Level->CurrentRestaurant, levelId, tier);
+    EnterLevel(levelState->CurrentRestaurant, levelId, tier);
 }

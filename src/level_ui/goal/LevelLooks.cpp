@@ -35,11 +35,11 @@ const LevelGoal& LevelGoal::Current() {
 }
 
 SpritePtr LevelGoal::Picture() const {
-    return hasOwnPictures ? CommonPicture(sprite + std::to_string(GameplayManager::Level->CurrentRestaurant))
+    return hasOwnPictures ? CommonPicture(sprite + std::to_string(levelState->CurrentRestaurant))
                           : Resources::FindSprite(sprite);
 }
 
-int LevelGoal::Reached() const { return *GameplayManager::Level.*counter; }
+int LevelGoal::Reached() const { return *levelState.*counter; }
 
 const LevelCondition LevelCondition::all[3]{
     {MODE_GAMEPLAY::CUSTOMER_NO_LEAVES, PREVIOUS_GAMEPLAY_STATE::CUS_LEAVED, "gameplay/noCusLeave", "GamePlay/no_leave",

@@ -9,7 +9,7 @@
 #include "level_ui/goal/LevelLooks.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/level/GameplayHierachyManager.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 
 ENGINE_COMPONENT(GameplayEffects);
 
@@ -86,7 +86,7 @@ void GameplayEffects::ShowCoin(Vec2 bubble) {
     const Ref<SkeletonView> coin = Play("coin", bubble + Vec2{coinPlace.offsetX, 0}, "coin");
     Utilities::SetPos_Y(&coin->Owner(), coinPlace.y, true);
     // A restaurant may be newer than the coins that this program knows.
-    const std::string skin = "skin" + std::to_string(GameplayManager::Level->CurrentRestaurant);
+    const std::string skin = "skin" + std::to_string(levelState->CurrentRestaurant);
     if (coin->GetSkeleton()->skins.contains(skin)) coin->SetSkin(skin);
     APIManager::PlaySound(TypeAudio::Coin_Table);
 }
@@ -117,8 +117,7 @@ void GameplayEffects::PlayBoostPressEffect(const Ref<SceneObject>& button) {
 
 void GameplayEffects::MoveCoinsToRestaurant() {
     const auto& places = *bubbleCoinDownEffectConfigs;
-    const auto own =
-        std::ranges::find(places, GameplayManager::Level->CurrentRestaurant, &BubbleCoinDownEffectConfig::rest);
+    const auto own = std::ranges::find(places, levelState->CurrentRestaurant, &BubbleCoinDownEffectConfig::rest);
     coinPlace = own == places.end() ? places.at(0) : *own;
 
     const Ref<SceneObject> front = GameplayHierachyManager::Instance()->BackgroundItemFrontofCustomersTransfrom();

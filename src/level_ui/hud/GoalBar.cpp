@@ -23,7 +23,7 @@ void GoalBar::SetUp(const SpritePtr& picture, int newTarget) {
 
 Color GoalBar::SparkColor() const {
     if (GameplayManager::Instance()->IsMode(MODE_GAMEPLAY::RUSH_HOUR)) return rushHourColor;
-    const auto index = static_cast<std::size_t>(GameplayManager::Level->CurrentRestaurant) - 1;
+    const auto index = static_cast<std::size_t>(levelState->CurrentRestaurant) - 1;
     return restaurantColors->at(index < restaurantColors->size() ? index : 0).Value();
 }
 
@@ -37,7 +37,7 @@ std::string GoalBar::Suffix() const { return target > 0 ? "/" + std::to_string(t
 std::string GoalBar::Progress() const { return std::to_string(counter->To()) + Suffix(); }
 
 void GoalBar::Fill(float share) {
-    if (share <= 0 || !GameplayManager::Level->LevelStarted) return bar->SetValue(share);
+    if (share <= 0 || !levelState->LevelStarted) return bar->SetValue(share);
     Glow();
     if (bar->Value() >= 1) return;
     filling.Cancel();

@@ -17,7 +17,7 @@ ENGINE_COMPONENT(MenuItemUnlock);
 ENGINE_COMPONENT(RecipeMenu);
 
 bool MenuItemUnlock::IsUnlocked() const {
-    return GameplayManager::Level->IsEndless || MorvikUtilities::IsLowerOrEqualsCurrentLevel(*level, *stage);
+    return levelState->IsEndless || MorvikUtilities::IsLowerOrEqualsCurrentLevel(*level, *stage);
 }
 
 void RecipeMenu::OnCreate() {

@@ -22,7 +22,7 @@ void SupportUIGameplay::SetUpTopbar() {
     for (int i = 0; i < gameplayIcons.Count(); ++i) gameplayIcons[i]->Owner().SetActive(i < count);
 
     const bool isTime = level.IsMode(MODE_GAMEPLAY::TIME);
-    countdown->SetActive(!GameplayManager::Level->IsEndless);
+    countdown->SetActive(!levelState->IsEndless);
     countdownIcon->sprite = isTime ? *timeSprite : *customerSprite;
     if (!isTime) SetCountdownText(CustomersManager::Instance()->RemainOrdersCount());
 

@@ -49,10 +49,10 @@ void UIManager::OnSetupLevel() {
 
     const SpritePtr goal = LevelGoal::Current().Picture();
     const auto& row = Gameplay::GameplayDataManager::Instance().CurrentGameplayDataRow;
-    configs->goalBar->SetUp(goal, GameplayManager::Level->IsEndless || !row ? 0 : row->winScore);
+    configs->goalBar->SetUp(goal, levelState->IsEndless || !row ? 0 : row->winScore);
     // Guests of a rush hour leave coins, too.
     const bool isRushHour = GameplayManager::Instance()->IsMode(MODE_GAMEPLAY::RUSH_HOUR);
-    configs->effects->SetGoalPicture(isRushHour ? CoinPicture(GameplayManager::Level->CurrentRestaurant) : goal);
+    configs->effects->SetGoalPicture(isRushHour ? CoinPicture(levelState->CurrentRestaurant) : goal);
     configs->recipes->SetUp();
     configs->supporter->SetUpTopbar();
     ActiveCloseBanner(false);
@@ -133,7 +133,7 @@ void UIManager::OnPauseButtonPressed() {
 
 /// The player has left the program: the level waits behind its pause popup.
 void UIManager::OnGameFocus(bool pause) {
-    const LevelState& level = *GameplayManager::Level;
+    const LevelState& level = *levelState;
     if (!pause || DebugGo::IsInstanced() || StoreController::Instance() || !GameUtils::InSceneGamePlay() ||
         !level.LevelStarted || TutorialManager::HasTutorial())
         return;

@@ -13,7 +13,7 @@
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "map/screen/WorldMapUIController.h"
 #include "simulation/bridge/APIManager.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "store/window/StoreController.h"
 
 namespace {
@@ -45,9 +45,7 @@ void OpenLevel(const std::string&) {
     if (const auto map = WorldMapUIController::Instance()) map->OnClickBtnLevel(1, Level, Stage);
 }
 
-void OpenBoosterShop(const std::string&) {
-    UIUtils::OpenStoreTab(GameplayManager::Level->CurrentRestaurant, STORE_TYPE::BOOSTER);
-}
+void OpenBoosterShop(const std::string&) { UIUtils::OpenStoreTab(levelState->CurrentRestaurant, STORE_TYPE::BOOSTER); }
 void ShowBundles(const std::string&) {
     if (const auto store = StoreController::Instance()) store->OpenStoreTab(STORE_TYPE::BUNDLE);
 }

@@ -7,7 +7,7 @@
 #include "framework/ui/Shortcuts.h"
 #include "level_ui/focus/GetWorldPos.h"
 #include "map/rules/APIItemMapSupport.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "social/lives/HeartController.h"
 
 // When a guided tour comes.
@@ -43,7 +43,7 @@ TutorialModel* TutorialMapManager::Find(const std::string& key) {
 }
 
 const TutorialModel* TutorialMapManager::FindCalledFor() {
-    const int restaurant = GameplayManager::Level->CurrentRestaurant;
+    const int restaurant = levelState->CurrentRestaurant;
     for (const Call& call : calls) {
         const TutorialModel* tour = IsSet(call.flag) ? Find(call.key) : nullptr;
         if (!tour || !CanCome(*tour, call.inStore)) continue;
@@ -58,8 +58,8 @@ const TutorialModel* TutorialMapManager::FindCalledFor() {
 const TutorialModel* TutorialMapManager::FindDue(LocationTutorial location, int level) {
     if (const TutorialModel* tour = FindCalledFor()) return tour->location == location ? tour : nullptr;
     return FirstWhere(ListTutorial, [&](const TutorialModel& tour) {
-        return tour.location == location && tour.res_id == GameplayManager::Level->CurrentRestaurant &&
-               tour.level_show <= level && CanCome(tour);
+        return tour.location == location && tour.res_id == levelState->CurrentRestaurant && tour.level_show <= level &&
+               CanCome(tour);
     });
 }
 
@@ -67,7 +67,7 @@ bool TutorialMapManager::CheckHasTutorialByLevel(LocationTutorial localtion, int
     DataModel& save = DataManager::GetDataModel();
     // Who has all lives again needn't hear of the lost one.
     if (save.currency.Heart() == 5 && IsSet(lostHeart.flag) && !IsSet(lostHeart.key)) Flags().SetInt(lostHeart.flag, 0);
-    const int passed = save.Restaurant(GameplayManager::Level->CurrentRestaurant).Levels();
+    const int passed = save.Restaurant(levelState->CurrentRestaurant).Levels();
     const TutorialModel* due = FindDue(localtion, lvOnSelectLv < 0 ? passed : lvOnSelectLv - 1);
     currentTut = due ? due->key_tut : "";
     return due;
@@ -86,7 +86,7 @@ static void Remember(const Call& call) {
 void TutorialMapManager::CheckInitTutorialCondition(bool isBackMap) {
     CheckInitTutorialBuyBoost();
     if (HeartController::GetTotalTimeRemainInfinity() <= 0) Remember(lostHeart);
-    if (isBackMap || GameplayManager::Level->CurrentRestaurant != 1) return;
+    if (isBackMap || levelState->CurrentRestaurant != 1) return;
     DataModel& save = DataManager::GetDataModel();
     const std::vector<int>& restaurants = APIItemMapSupport::ListIdMap();
     const bool isSecondLocked = restaurants.size() > 1 && save.Restaurant(restaurants[1]).UnlockState() != 1;
@@ -94,7 +94,7 @@ void TutorialMapManager::CheckInitTutorialCondition(bool isBackMap) {
 }
 
 void TutorialMapManager::CheckInitTutorialBuyBoost() {
-    const LevelState& level = *GameplayManager::Level;
+    const LevelState& level = *levelState;
     for (const Call& call : calls) {
         if (call.booster == BOOST_TYPE::BOOST_TYPE_COUNT) continue;
         const LevelConfigure from = GameUtils::GetBoosterUnlockLevel(call.booster);

@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
+#include "data/tables/TutorialModel.h"
 #include "framework/core/Singleton.h"
-#include "level_ui/map_tutorial/TutorialModel.h"
 
 /// Runs the guided tours of the map and of the goal popup: short sequences that point at one control after the other.
 class TutorialMapManager final : public SingletonPersistent<TutorialMapManager> {

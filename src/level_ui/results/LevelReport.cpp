@@ -8,13 +8,13 @@
 namespace LevelReport {
 
 std::string LevelTag() {
-    const LevelState& level = *GameplayManager::Level;
+    const LevelState& level = *levelState;
     return std::to_string(level.CurrentRestaurant) + "_" + std::to_string(level.CurrentClass) + "_" +
            GameAnalyticManager::GetLevelFormat(level.CurrentLevel);
 }
 
 AnalyticDatas Coins() {
-    const LevelState& level = *GameplayManager::Level;
+    const LevelState& level = *levelState;
     return {{"coin_by_food", std::to_string(level.Coin - level.CoinByCombo - level.CoinByTips)},
             {"coin_by_combo", std::to_string(level.CoinByCombo)},
             {"coin_by_tip", std::to_string(level.CoinByTips)}};

@@ -13,14 +13,14 @@
 #include "map/upgrades/UpgradeUtils.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/level/GameplayDataManager.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "store/analytics/GameAnalyticManager.h"
 
 ENGINE_COMPONENT(UIGameLose);
 
 void UIGameLose::OnEnable() {
     UIPopWindows::OnEnable();
-    const LevelState& level = *GameplayManager::Level;
+    const LevelState& level = *levelState;
     SetLevelName(*txtLevel, level.CurrentLevel, level.CurrentClass);
     ShowGoal();
     btnUpgrade->Owner().SetActive(UpgradeUtils::IsUnlockUpgrade());
@@ -36,7 +36,7 @@ void UIGameLose::OnEnable() {
 void UIGameLose::InitBtnEvents() {
     btnRetry->Clicked.Set(this, &UIGameLose::OnClickButtonReplay);
     btnCancel->Clicked.Set(this, &UIGameLose::OnClickCancel);
-    btnUpgrade->Clicked.Set(this, [] { UIUtils::OpenUpgrade(GameplayManager::Level->CurrentRestaurant); });
+    btnUpgrade->Clicked.Set(this, [] { UIUtils::OpenUpgrade(levelState->CurrentRestaurant); });
 }
 
 void UIGameLose::ShowGoal() {
@@ -52,10 +52,10 @@ void UIGameLose::ShowGoal() {
         SceneObject& icon = conditions[i]->Owner();
         icon.SetActive(GameUtils::HasGoalMode(row->isFinish, condition.mode));
         conditions[i]->sprite = condition.Picture();
-        const bool hasFailed = GameplayManager::Level->PreviousGameplayState == condition.failure;
+        const bool hasFailed = levelState->PreviousGameplayState == condition.failure;
         icon.Child(0)->Get<Image>()->sprite = hasFailed ? *iconError : *iconDone;
     }
-    if (const auto* failed = LevelCondition::Of(GameplayManager::Level->PreviousGameplayState))
+    if (const auto* failed = LevelCondition::Of(levelState->PreviousGameplayState))
         txtReason->SetTerm(failed->lostReason);
     else
         txtReason->SetTerm("GamePlay/Lose_by_goal",

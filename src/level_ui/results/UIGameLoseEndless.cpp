@@ -6,14 +6,14 @@
 #include "framework/ui/UITools.h"
 #include "level_ui/goal/LevelLooks.h"
 #include "level_ui/hud/UIManager.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "store/analytics/GameAnalyticManager.h"
 
 ENGINE_COMPONENT(UIGameLoseEndless);
 
 void UIGameLoseEndless::OnEnable() {
     UIPopWindows::OnEnable();
-    const LevelState& level = *GameplayManager::Level;
+    const LevelState& level = *levelState;
     if (APIEventManager::GetTimeRemainingEvent() > 0)
         APIEventManager::HighScoreSend({.res_id = level.CurrentRestaurant, .score = level.Coin});
     GameAnalyticManager::TrackEvent(
@@ -32,7 +32,7 @@ void UIGameLoseEndless::InitBtnEvents() {
 }
 
 void UIGameLoseEndless::ShowReason() {
-    const LevelCondition* failed = LevelCondition::Of(GameplayManager::Level->PreviousGameplayState);
+    const LevelCondition* failed = LevelCondition::Of(levelState->PreviousGameplayState);
     if (!failed) failed = LevelCondition::Of(PREVIOUS_GAMEPLAY_STATE::TRASHED);
     iconFail->sprite = failed->Picture();
     txtFail->SetTerm(failed->lostReason);
@@ -44,7 +44,7 @@ void UIGameLoseEndless::ShowReason() {
 }
 
 void UIGameLoseEndless::ShowScores() {
-    const LevelState& level = *GameplayManager::Level;
+    const LevelState& level = *levelState;
     const auto& scores = *APIEventManager::dicScoreMe;
     const auto before = scores.find(std::to_string(level.CurrentRestaurant));
     const int best = before == scores.end() ? level.Coin : std::max(before->second.best_score, level.Coin);

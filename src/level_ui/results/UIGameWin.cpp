@@ -26,7 +26,7 @@ ENGINE_COMPONENT(UIGameWin);
 
 void UIGameWin::OnEnable() {
     UIPopWindows::OnEnable();
-    const LevelState& level = *GameplayManager::Level;
+    const LevelState& level = *levelState;
     sentHighScore = false;
     APIHighScoreManager::HighScoreSend({.resId = level.CurrentRestaurant,
                                         .levelStage = level.CurrentClass,
@@ -73,7 +73,7 @@ void UIGameWin::ShowPanel() {
 /// One after the other, each a note higher. Then the coins.
 Routine UIGameWin::ShowStars() {
     static constexpr TypeAudio notes[]{TypeAudio::Combo3, TypeAudio::Combo4, TypeAudio::Combo5};
-    const int won = std::min(GameplayManager::Level->CurrentClass, stars.Count());
+    const int won = std::min(levelState->CurrentClass, stars.Count());
     co_await RealSeconds(0.25);
     for (int i = 0; i < won; ++i) {
         stars[i]->SetActive(true);
@@ -110,7 +110,7 @@ bool UIGameWin::OpenLuckyBox() {
 }
 
 void UIGameWin::CountCoins() {
-    const int amount = GameplayManager::Level->Coin * (txtX2->IsActive() ? 2 : 1);
+    const int amount = levelState->Coin * (txtX2->IsActive() ? 2 : 1);
     tipRoot->SetActive(false);
     comboRoot->SetActive(false);
     counting.Cancel();
@@ -120,16 +120,16 @@ void UIGameWin::CountCoins() {
 void UIGameWin::ShowTipsAndCombos() {
     coinSum->Play("counted");
     const GameplayManager& level = *GameplayManager::Instance();
-    txtTip->SetText("+" + std::to_string(GameplayManager::Level->CoinByTips));
+    txtTip->SetText("+" + std::to_string(levelState->CoinByTips));
     tipRoot->SetActive(!level.IsMode(MODE_GAMEPLAY::LIKE) && !level.IsMode(MODE_GAMEPLAY::SERVED_FOOD));
     Delay(this, 0.25, [this] {
-        txtCombo->SetText("+" + std::to_string(GameplayManager::Level->CoinByCombo));
+        txtCombo->SetText("+" + std::to_string(levelState->CoinByCombo));
         comboRoot->SetActive(true);
     }).Real();
 }
 
 void UIGameWin::CompareWithBest() {
-    const int now = GameplayManager::Level->Coin, best = APILevelSupport::lastLevelPlayedScore;
+    const int now = levelState->Coin, best = APILevelSupport::lastLevelPlayedScore;
     txtLastScore->SetText(std::to_string(best));
     txtExtraRewards->SetText("+" + std::to_string(now - best));
     extraComboRewards->SetActive(now > best);
@@ -151,7 +151,7 @@ void UIGameWin::DoubleCoins() {
     if (!btnAds->Owner().IsActive()) return;  // paid already
     btnAds->Owner().SetActive(false);
     txtX2->SetActive(true);
-    const LevelState& level = *GameplayManager::Level;
+    const LevelState& level = *levelState;
     CountCoins();
     DataManager::Instance()->AddRestaurantCoins(
         level.CurrentRestaurant, level.Coin,

@@ -2,13 +2,13 @@
 
 #include <functional>
 
+#include "data/tables/GameRewards.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Animator.h"
 #include "engine/ui/Box.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/TapArea.h"
-#include "level_ui/rewards/GameRewards.h"
 #include "level_ui/rewards/RewardItem.h"
 #include "store/analytics/AnalyticNames.h"
 #include "store/analytics/FirebaseController.h"

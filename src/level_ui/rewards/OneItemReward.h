@@ -2,8 +2,8 @@
 
 #include <functional>
 
+#include "data/tables/GameRewards.h"
 #include "engine/ui/Canvas.h"
-#include "level_ui/rewards/GameRewards.h"
 #include "level_ui/rewards/RewardItem.h"
 
 /// A single reward that pops up and flies to where it is counted, mostly the top bar. It goes by itself.

@@ -2,9 +2,9 @@
 
 #include <functional>
 
+#include "data/tables/GameRewards.h"
 #include "engine/base/Geometry.h"
 #include "engine/ui/Canvas.h"
-#include "level_ui/rewards/GameRewards.h"
 #include "level_ui/rewards/RewardItem.h"
 
 /// A reward that grows while it flies along a curve. Developers try out here how such a flight should look.

@@ -42,7 +42,7 @@ constexpr GameplayFile::Texts missingFile{"TutorialManager - File not found: ",
                                           "TutorialManager - File not found (res): "};
 
 GameplayFile FileOfRestaurant() {
-    return GameplayFile::OfRestaurant(GameplayManager::Level->CurrentRestaurant, "Tutorials", missingFile);
+    return GameplayFile::OfRestaurant(levelState->CurrentRestaurant, "Tutorials", missingFile);
 }
 
 void Begin(const GameplayFile& file, int level, int stage, const char* missing) {
@@ -103,7 +103,7 @@ void Leave() {
 }
 
 void MarkFinished() {
-    const LevelState& level = *GameplayManager::Level;
+    const LevelState& level = *levelState;
     if (state->tutingGeneral == TutorialEvent::None)
         APIManager::SetFinishedTutorial(level.CurrentRestaurant, level.CurrentLevel, level.CurrentClass);
     else
@@ -160,7 +160,7 @@ void OnSetupLevel() {
     tutorialSwitches = TutorialSwitches();
     state->foodBubbleShowCount = 0;
     state->playedFirstBubbleSound = false;
-    const LevelState& level = *GameplayManager::Level;
+    const LevelState& level = *levelState;
     if (!ConfigsManager::Instance().CurrentHasTutorial() ||
         APIManager::IsFinishedTutorial(level.CurrentRestaurant, level.CurrentLevel, level.CurrentClass))
         return;
@@ -196,7 +196,7 @@ void OnCloseMenu() { SetupStep(TutorialEvent::CloseMenu); }
 bool OnBurnt(HierachyItemPart& part) {
     const bool isWarnedFirst = GameplayManager::Instance()->IsMode(MODE_GAMEPLAY::NO_BURNT) &&
                                !APIManager::IsFinishedTutorial(TutorialEvent::AfterShowWarningPopup_NSC);
-    return GameplayManager::Level->LevelStarted && !isWarnedFirst && SetupStep(TutorialEvent::BurntFood, &part);
+    return levelState->LevelStarted && !isWarnedFirst && SetupStep(TutorialEvent::BurntFood, &part);
 }
 // No tutorial tells of these yet.
 bool OnTrashed(HierachyItemPart&) { return false; }

@@ -10,8 +10,8 @@
 #include "level_ui/tutorial/TutorialManager.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/customers/OrderFoodPanel.h"
-#include "simulation/customers/RestaurantUpgradeManager.h"
 #include "simulation/kitchen/RestaurantController.h"
+#include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/level/GameplayManager.h"
 #include "simulation/level/TutorialSwitches.h"
 
@@ -52,7 +52,7 @@ void LetGo() {
 }
 
 static void CompleteAnimation(HierachyItemPart& part) {
-    if (GameplayManager::Level->IsPausedOrStoppedAllMotions == BOOL_EXTRA::FALSE)
+    if (levelState->IsPausedOrStoppedAllMotions == BOOL_EXTRA::FALSE)
         part.SetPoseAtPercent(100);
     else
         part.UnPauseAndSetPoseAtPercentAndDelayToPause(100);

@@ -1,7 +1,7 @@
 #include "liveops/achievements/AchievementManager.h"
 
 #include "framework/rules/Surroundings.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "store/analytics/GameAnalyticManager.h"
 
 // The game has no achievements yet, so there is nothing to count towards.
@@ -15,7 +15,7 @@ void CountAddTopping(int, int) {}
 void CountServeDishes(int, int, const std::map<std::string, RestaurantUpgradeManager::ServeItemInfo>&) {}
 
 void CountUseBoost(BOOST_TYPE boostType) {
-    if (GameplayManager::Level->IsEndless) return;
+    if (levelState->IsEndless) return;
     if (!GameUtils::InSceneMap()) GameAnalyticManager::CountUseBoostGamePlay(boostType);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "simulation/customers/RestaurantUpgradeManager.h"
+#include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/level/BoostType.h"
 
 /// Counts what the player does towards the achievements, and passes it on to the daily tasks.

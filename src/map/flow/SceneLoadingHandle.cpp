@@ -41,7 +41,7 @@ Routine SceneLoadingHandle::LoadGamePlay() {
     co_await EndOfFrame();
     GameConfigManager::Instance()->LoadLocalCfg();  // the level doesn't wait for downloads
     const int restaurant = APIItemMapSupport::GetFirstRestTaurant();
-    GameplayManager::Level->CurrentRestaurant = restaurant;
+    levelState->CurrentRestaurant = restaurant;
     AssetBundleLoader::Instance()->LoadAudioBundleGamePlay(restaurant, {});
     AssetBundleLoader::Instance()->LoadAtlasBundle("commonAtlas", std::string(AssetBundleDefine::KEY_BUNDLE_UI), {});
     if (GameManager::Instance()->NeedMigrateData()) co_await WaitForMigration();

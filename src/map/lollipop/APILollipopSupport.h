@@ -2,17 +2,7 @@
 
 #include <vector>
 
-/// A level of the machine that makes lollipop boosters.
-struct LollipopConfigure {
-    int level = 1;
-    int reward = 1;         ///< boosters in a batch
-    int time_wait = 43200;  ///< seconds for a batch
-    int price_upgrade = 99;
-
-    void Fields(auto& f) {
-        f("level", level)("reward", reward)("time_wait", time_wait)("price_upgrade", price_upgrade);
-    }
-};
+#include "data/tables/GoalTables.h"
 
 /// The rules of the lollipop machine.
 namespace APILollipopSupport {

@@ -12,7 +12,7 @@
 #include "engine/scene/Scenes.h"
 #include "framework/ui/Notices.h"
 #include "map/flow/SceneName.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 
 namespace APIItemMapSupport {
 
@@ -107,7 +107,7 @@ void ShowMessage(const std::string& content) { UIUtils::ShowMsg("", content, "OK
 bool CheckShowStarterPack() {
     if (DataManager::GetDataModel().tutorial.GetInt("tut_sttpack") == 1) return false;
     const LevelConfigure& due = GameConfigManager::Instance()->tableGlobal.showStarterPack;
-    return due.RestID == GameplayManager::Level->CurrentRestaurant &&
+    return due.RestID == levelState->CurrentRestaurant &&
            due.NumLevel == DataManager::Instance()->GetRestaurantLevels(due.RestID);
 }
 

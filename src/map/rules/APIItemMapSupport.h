@@ -4,9 +4,9 @@
 #include <string>
 #include <vector>
 
+#include "data/tables/ItemMapConfigure.h"
+#include "data/tables/LevelConfigure.h"
 #include "engine/scene/SceneObject.h"
-#include "map/rules/ItemMapConfigure.h"
-#include "map/rules/LevelConfigure.h"
 
 /// Answers what the game asks about the restaurants of the map, their levels and keys. Who asks for a restaurant that
 /// there isn't gets an empty answer.

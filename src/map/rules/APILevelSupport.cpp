@@ -10,7 +10,7 @@
 #include "map/rules/APIItemMapSupport.h"
 #include "map/screen/WorldMapUIController.h"
 #include "simulation/bridge/APIManager.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "social/lives/HeartController.h"
 #include "store/analytics/GameAnalyticManager.h"
 
@@ -71,9 +71,7 @@ void TrackingShowLevelGoal() {
     GameAnalyticManager::TrackEvent("MapShowLevelTarget", level);
 }
 
-std::string GetNameRestaurant() {
-    return APIItemMapSupport::GetRestaurantName(GameplayManager::Level->CurrentRestaurant);
-}
+std::string GetNameRestaurant() { return APIItemMapSupport::GetRestaurantName(levelState->CurrentRestaurant); }
 
 std::string GetNameRestaurantById(int idRest) { return APIItemMapSupport::GetRestaurantName(idRest); }
 

@@ -3,9 +3,9 @@
 #include <string>
 #include <vector>
 
+#include "data/tables/LevelConfigure.h"
 #include "data/tables/TableIngredientMap.h"
 #include "engine/base/Static.h"
-#include "map/rules/LevelConfigure.h"
 
 /// Which level comes next, and what is known of the one that the map has opened last.
 namespace APILevelSupport {

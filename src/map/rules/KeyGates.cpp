@@ -7,7 +7,7 @@
 #include "map/rules/APIItemMapSupport.h"
 #include "map/rules/APILevelSupport.h"
 #include "simulation/level/GameplayDataManager.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 
 // Keys open the gates among the levels of a restaurant. They are never spent: what counts is how many there are.
 
@@ -61,7 +61,7 @@ bool IsShowGiftBox(int _idRest, int _level) {
 bool CheckLockStageRest(int idRes, int tier, const Ref<SceneObject>& objParent) {
     const ItemMapConfigure* restaurant = Find(idRes);
     if (tier != 2 || !restaurant || restaurant->level_lock_stage <= 0) return false;
-    const int current = GameplayManager::Level->CurrentRestaurant;
+    const int current = levelState->CurrentRestaurant;
     if (DataManager::Instance()->GetLevelStage(current, restaurant->level_lock_stage) >= 1) return false;
     TipText::Create(objParent, TipDirection::Up, restaurant->text_lock);
     return true;
@@ -89,7 +89,7 @@ std::optional<LevelConfigure> GetMaxLevelHasKey(int idRest, int levelFindTo) {
 const std::optional<LevelConfigure>& LastLvPlay() { return *lastLvPlay; }
 
 void CacheLastLevelPlay() {
-    const LevelState& level = *GameplayManager::Level;
+    const LevelState& level = *levelState;
     lastLvPlay = LevelConfigure{level.CurrentRestaurant, level.CurrentLevel, level.CurrentClass};
 }
 

@@ -8,7 +8,7 @@
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "map/rules/APIItemMapSupport.h"
 #include "map/rules/APILevelSupport.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "store/analytics/GameAnalyticManager.h"
 
 ENGINE_COMPONENT(MapController);
@@ -19,7 +19,7 @@ void MapController::OnEnable() {
     APILevelSupport::GetListLevelRecoment();
     // The map opens on the last restaurant that can be played, and later on the one that was left.
     const int last = APIItemMapSupport::GetMapToScroll();
-    int& shown = GameplayManager::Level->CurrentRestaurant;
+    int& shown = levelState->CurrentRestaurant;
     if (std::exchange(*firstTimeOpen, false) || last == 0)
         shown = last != 0 ? last : APIItemMapSupport::GetFirstRestTaurant();
 

@@ -18,7 +18,7 @@
 #include "map/rules/APILevelSupport.h"
 #include "map/topbar/TopbarMap.h"
 #include "simulation/level/GameplayDataManager.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 
 ENGINE_COMPONENT(WorldMapUIController);
 
@@ -33,7 +33,7 @@ void WorldMapUIController::OnCreate() {
 }
 
 void WorldMapUIController::OnStart() {
-    btnPlay->Clicked.Add(this, [] { APILevelSupport::ClickButtonPlayMap(GameplayManager::Level->CurrentRestaurant); });
+    btnPlay->Clicked.Add(this, [] { APILevelSupport::ClickButtonPlayMap(levelState->CurrentRestaurant); });
     AudioConstant::locationAudio = LocationAudio::Map;
     AudioManager::PlayMusicNormal(TypeAudio::Music_Map);
     AudioManager::ResetMusicGamePlay();
@@ -41,7 +41,7 @@ void WorldMapUIController::OnStart() {
 }
 
 void WorldMapUIController::ShowRestaurant() {
-    const int restaurant = GameplayManager::Level->CurrentRestaurant;
+    const int restaurant = levelState->CurrentRestaurant;
     if (const auto bar = TopbarMap::Instance()) bar->UpdateCoinGemTopbar();  // each has coins of its own
     txtName->SetTerm("REST_NAME_" + std::to_string(restaurant));
     const bool isFinished = APILevelSupport::IsFinished(restaurant);

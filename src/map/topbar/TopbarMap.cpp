@@ -10,7 +10,7 @@
 #include "framework/ui/Shortcuts.h"
 #include "framework/ui/UITools.h"
 #include "framework/ui/UITopbarManager.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "social/lives/HeartController.h"
 
 ENGINE_COMPONENT(TopbarMap);
@@ -38,7 +38,7 @@ void TopbarMap::OnCreate() {
     DataManagerEvent::onCurrencyChange->Add(this, [this](DATA_CURRENCY, int) { UpdateUIAnimation(); });
     btnAddGem->Clicked.Add(this, [] {
         if (UITopbarManager::Instance()->canTouchTopBar())
-            UIUtils::OpenStoreTab(GameplayManager::Level->CurrentRestaurant, STORE_TYPE::IAP);
+            UIUtils::OpenStoreTab(levelState->CurrentRestaurant, STORE_TYPE::IAP);
     });
 }
 
@@ -54,14 +54,12 @@ void TopbarMap::OnSetDataUI() {
     UpdateHearts();
 }
 
-static int CoinsHere() {
-    return DataManager::GetDataModel().Restaurant(GameplayManager::Level->CurrentRestaurant).Coins();
-}
+static int CoinsHere() { return DataManager::GetDataModel().Restaurant(levelState->CurrentRestaurant).Coins(); }
 
 void TopbarMap::UpdateCoinGemTopbar() {
     Show(txtCoin, coins, CoinsHere(), false);
     Show(txtGem, gems, DataManager::GetDataModel().currency.Gems(), false);
-    ResourceManager::LoadSpriteFromCommonAtlas("coin" + std::to_string(GameplayManager::Level->CurrentRestaurant),
+    ResourceManager::LoadSpriteFromCommonAtlas("coin" + std::to_string(levelState->CurrentRestaurant),
                                                [this](const SpritePtr& coin) { iconCoin->sprite = coin; });
     for (int i = 0; i < txtBoosters.Count(); ++i) {
         const int owned = DataManager::GetDataModel().currency.GetBooster(static_cast<BOOST_TYPE>(i));

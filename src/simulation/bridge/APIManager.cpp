@@ -3,11 +3,11 @@
 #include "data/config/EncryptUtils.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
+#include "data/tables/LevelConfigure.h"
 #include "devtools/cheats/CheatManager.h"
 #include "engine/base/EnumNames.h"
 #include "framework/rules/Unlocks.h"
-#include "map/rules/LevelConfigure.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/MorvikUtilities.h"
 
 namespace APIManager {
@@ -17,11 +17,11 @@ std::string DecryptString(std::string_view text) { return EncryptUtils::DecryptS
 const std::vector<UpgradeData>& GetUpgradeDatas() {
     static const std::vector<UpgradeData> none;
     const auto configs = GameConfigManager::Instance();
-    return configs ? configs->tableUpgrade.GetAllUpgradeDataByResId(GameplayManager::Level->CurrentRestaurant) : none;
+    return configs ? configs->tableUpgrade.GetAllUpgradeDataByResId(levelState->CurrentRestaurant) : none;
 }
 
 int GetUpgradeIndex(const std::string& upgradeName) {
-    const int restaurant = GameplayManager::Level->CurrentRestaurant;
+    const int restaurant = levelState->CurrentRestaurant;
     return DataManager::Instance()->GetUpgradeDataByConfigName(restaurant, upgradeName) - 1;
 }
 
@@ -32,9 +32,7 @@ static std::string KeyOf(int rest, int level, int stage) {
 }
 static std::string ReachedKey(int rest) { return "gameplay_reached_" + std::to_string(rest); }
 
-static bool AllAreFinished() {
-    return GameplayManager::Level->IsEndless || CheatManager::IsActive(CHEAT_TAG::FINISH_TUTORIAL);
-}
+static bool AllAreFinished() { return levelState->IsEndless || CheatManager::IsActive(CHEAT_TAG::FINISH_TUTORIAL); }
 
 /// Also when all tutorials up to the current level are.
 static bool IsLevelFinished(int rest, int lv, int stage) {

@@ -10,9 +10,9 @@
 #include "liveops/achievements/AchievementManager.h"
 #include "map/rules/APILevelSupport.h"
 #include "simulation/bridge/APIManager.h"
-#include "simulation/customers/RestaurantUpgradeManager.h"
+#include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/level/GameplayDataManager.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "social/lives/HeartController.h"
 #include "store/offers/StarterPackManager.h"
 #include "store/offers/StoreGiftManager.h"
@@ -47,7 +47,7 @@ bool IsUnlockedBoost(BOOST_TYPE type) {
     if (const auto cheat = CheatOf(type); cheat && CheatManager::IsActive(*cheat)) return true;
     const bool isUsedInPlay =
         type == BOOST_TYPE::LOLLIPOP || type == BOOST_TYPE::HAPPY_HOUR || type == BOOST_TYPE::GROCERIES;
-    if (isUsedInPlay && GameplayManager::Level->IsEndless && !IsFinishedTutorialOfBoost(type)) return false;
+    if (isUsedInPlay && levelState->IsEndless && !IsFinishedTutorialOfBoost(type)) return false;
     return GameUtils::IsBoostUnlocked(type);
 }
 
@@ -93,7 +93,7 @@ bool HasHearts() {
 }
 
 static void BookWin(int addedCoins) {
-    const LevelState& level = *GameplayManager::Level;
+    const LevelState& level = *levelState;
     if (!level.IsReplayedLevel && !APILevelSupport::IsReplayLevel) {
         AddCoin(addedCoins, "GAME_WIN");
     } else if (const int better = GameUtils::GetReplayLevelScore(); better > 0) {
@@ -108,7 +108,7 @@ static void BookWin(int addedCoins) {
 }
 
 static void BookLoss() {
-    const LevelState& level = *GameplayManager::Level;
+    const LevelState& level = *levelState;
     HeartController::SubHeart();
     StarterPackManager::IncreaseLevelFailCount(level.CurrentRestaurant);
     const auto& row = Gameplay::GameplayDataManager::Instance().CurrentGameplayDataRow;
@@ -119,13 +119,13 @@ void OnLevelCompleted(bool isWin, int addedCoins) {
     StopBackgroudMusic(false);
     if (isWin)
         BookWin(addedCoins);
-    else if (!GameplayManager::Level->IsEndless)
+    else if (!levelState->IsEndless)
         BookLoss();
 }
 
 void OnLostHeartPopupButtonPressed_OK() {
     HeartController::SubHeart();
-    AchievementManager::BackMapEvent(GameplayManager::Level->CurrentRestaurant, GameplayManager::Level->CurrentLevel);
+    AchievementManager::BackMapEvent(levelState->CurrentRestaurant, levelState->CurrentLevel);
 }
 
 bool IsReplay(int rest, int lv, int stage) {
@@ -138,8 +138,7 @@ int LevelToReachAdsButton() {
 }
 
 void Track_SetLastLevelPlayed() {
-    if (!GameplayManager::Level->IsEndless)
-        FirebaseController::SetUserProperty("LAST_LEVEL_PLAYED", LevelReport::LevelTag());
+    if (!levelState->IsEndless) FirebaseController::SetUserProperty("LAST_LEVEL_PLAYED", LevelReport::LevelTag());
 }
 
 }  // namespace APIManager

@@ -7,7 +7,7 @@
 #include "engine/time/Tween.h"
 #include "framework/core/ExceptionMan.h"
 #include "simulation/bridge/APIManager.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/ConfigsManager.h"
 
 // Sounds and music of a level.
@@ -35,11 +35,11 @@ static void After(float delay, std::function<void()> call) {
 }
 
 void PlaySound(TypeAudio type, bool force) {
-    if (GameplayManager::Level->LevelStarted || force) AudioManager::PlayMusicNormal(type);
+    if (levelState->LevelStarted || force) AudioManager::PlayMusicNormal(type);
 }
 
 void PlaySound(const std::string& name, float playTime, float delay) {
-    if (!GameplayManager::Level->LevelStarted || name.empty()) return;
+    if (!levelState->LevelStarted || name.empty()) return;
     After(delay, [name, playTime] {
         if (playTime > 0)
             AudioManager::PlaySoundCooking(name, playTime);

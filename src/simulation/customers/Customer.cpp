@@ -6,7 +6,7 @@
 #include "engine/draw/Screen.h"
 #include "framework/time/CallInterval.h"
 #include "simulation/bridge/APIManager.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "simulation/level/TutorialSwitches.h"
 #include "simulation/restaurant/ConfigsManager.h"
 #include "simulation/restaurant/GeneralResourcesManager.h"
@@ -112,7 +112,7 @@ void Customer::OnReached(CUSTOMER_STATE mood) {
 }
 
 void Customer::OnFixedUpdate() {
-    const LevelState& level = *GameplayManager::Level;
+    const LevelState& level = *levelState;
     const bool runs = level.LevelStarted && level.IsPausedOrStoppedAllMotions == BOOL_EXTRA::FALSE;
     if (!runs || !bubble->IsWaiting() || !animation->IsComplete()) return;
     const CUSTOMER_STATE mood = bubble->patience->Mood();

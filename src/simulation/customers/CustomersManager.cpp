@@ -82,7 +82,7 @@ void CustomersManager::ResetFireCallInterval() {
     const GameplayDataManager& levels = GameplayDataManager::Instance();
     if (tutorialSwitches->FastCustomersGoTime)
         arrivals.SetInterval(0.01f);
-    else if (GameplayManager::Level->IsEndless)
+    else if (levelState->IsEndless)
         arrivals.SetInterval(static_cast<float>(levels.CurrentGameplayDataRowEndless->TimeInitCus));
     else
         arrivals.SetInterval(static_cast<float>(

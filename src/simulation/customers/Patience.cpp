@@ -38,7 +38,7 @@ void Patience::OnSetupLevel() {
     const auto& levels = Gameplay::GameplayDataManager::Instance();
     const auto& endless = levels.CurrentGameplayDataRowEndless;
     const auto& row = levels.CurrentGameplayDataRow;
-    const bool isEndless = GameplayManager::Level->IsEndless;
+    const bool isEndless = levelState->IsEndless;
 
     const float seconds = CheatManager::GetValue(CHEAT_TAG::BUBBLE_WAIT_TIME,
                                                  static_cast<float>(isEndless ? endless->TimeBar : row->timeCusWait));

@@ -8,7 +8,7 @@
 #include "level_ui/hud/UIManager.h"
 #include "simulation/kitchen/HierachyItem.h"
 #include "simulation/kitchen/ItemsError.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/ConfigsManager.h"
 
 using namespace GlobalKorvanes;
@@ -80,7 +80,7 @@ void HierachyItemPart::UnPauseAndSetPoseAtPercentAndDelayToPause(float percent) 
     animation->Resume();
     SetPoseAtPercent(percent);
     Delay(this, 1, [this] {
-        if (GameplayManager::Level->IsPausedOrStoppedAllMotions == BOOL_EXTRA::TRUE) animation->Pause();
+        if (levelState->IsPausedOrStoppedAllMotions == BOOL_EXTRA::TRUE) animation->Pause();
     });
 }
 

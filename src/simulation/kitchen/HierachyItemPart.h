@@ -7,7 +7,7 @@
 
 #include "content/skeleton/SpineController.h"
 #include "engine/time/Tween.h"
-#include "simulation/customers/ImageCollection.h"
+#include "simulation/kitchen/ImageCollection.h"
 #include "simulation/kitchen/ItemRecords.h"
 
 class HierachyItem;

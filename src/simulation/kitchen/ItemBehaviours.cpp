@@ -39,7 +39,7 @@ void HideTimer(const HierachyItemPart& part) {
 }
 
 bool IsProtected(const HierachyItem& item, const HierachyItemPart& part) {
-    const bool protectedNow = GameplayManager::Level->IsUsingBoost_Teflon || tutorialSwitches->FoodNotBurnt;
+    const bool protectedNow = levelState->IsUsingBoost_Teflon || tutorialSwitches->FoodNotBurnt;
     return protectedNow && item.beforeBurntAnimations.contains(part.AnimationName());
 }
 
@@ -172,7 +172,7 @@ void ShowFoodTimer(HierachyItem& item) {
         if (IsProtected(item, part)) return HideTimer(part);
         FOOD_TIMER_TYPE type = config->type;
         float seconds = type == FOOD_TIMER_TYPE::COOKING ? item.cookingTime : item.cookedTime;
-        if (type == FOOD_TIMER_TYPE::COOKING && GameplayManager::Level->IsUsingBoost_FlashFry) {
+        if (type == FOOD_TIMER_TYPE::COOKING && levelState->IsUsingBoost_FlashFry) {
             type = FOOD_TIMER_TYPE::BOOST_TIME;
             seconds /= static_cast<float>(ConfigsManager::Instance().Main.BoostTimeMultiValue);
         }

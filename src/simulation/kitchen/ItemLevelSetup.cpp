@@ -3,11 +3,11 @@
 #include "devtools/cheats/CheatManager.h"
 #include "framework/core/ExceptionMan.h"
 #include "simulation/bridge/APIManager.h"
-#include "simulation/customers/RestaurantUpgradeManager.h"
 #include "simulation/kitchen/HierachyItem.h"
 #include "simulation/kitchen/ItemsError.h"
+#include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/level/GameplayDataManager.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/ConfigsManager.h"
 #include "simulation/restaurant/GeneralResourcesManager.h"
 
@@ -27,7 +27,7 @@ static const UpgradeData* UpgradeOf(const std::string& itemName) {
 
 /// In the endless run everything is there.
 static bool IsStillToCome(const UpgradeData& upgrade) {
-    const LevelState& level = *GameplayManager::Level;
+    const LevelState& level = *levelState;
     return !level.IsEndless && level.CurrentLevel < upgrade.unlockAt;
 }
 
@@ -91,7 +91,7 @@ void HierachyItem::UpdateCookTime() {
             {"Upgrade data (Map) is null at: " + ConfigsManager::Instance().GetUpgradeNameFromItemName(item),
              "index: " + std::to_string(RestaurantUpgradeManager::GetUpgradeIndexFromItemName(item))});
     cookingTime = static_cast<float>(upgrade->cookTime);
-    if (!GameplayManager::Level->IsEndless)
+    if (!levelState->IsEndless)
         cookedTime = static_cast<float>(upgrade->burnTime);
     else if (const auto& row = Gameplay::GameplayDataManager::Instance().CurrentGameplayDataRowEndless)
         cookedTime = static_cast<float>(row->TimeBurn);
@@ -101,7 +101,7 @@ void HierachyItem::RegisterTimescaleOnStartAnimation(HierachyItemPart& part) {
     if (!part.animation || !RestaurantUpgradeManager::HasSpineTimescaleUpgrade(Name)) return;
     if (!timescaleDurationsFromConfig) {
         ConfigsManager::Instance().UpdateLevelsSpineTimescale(*this);
-        if (GameplayManager::Level->IsEndless) Gameplay::GameplayDataManager::Instance().UpdateTimeBurnInEndless(this);
+        if (levelState->IsEndless) Gameplay::GameplayDataManager::Instance().UpdateTimeBurnInEndless(this);
         timescaleDurationsFromConfig = part.animation->GetDefaultTimescaleDurations();
         CheckAndUpdateTimescaleDurationsFrom_Config();
     }
@@ -138,7 +138,7 @@ std::vector<std::string> HierachyItem::BoostedAnimations() const {
 void HierachyItem::UpdateTimescaleDurationsFrom_BoostTime(bool instant) {
     const auto& skeleton = GetPart(0).animation;
     if (!skeleton || !(container_s.showFoodTimerData || container_s.animationMeaningData)) return;
-    if (!GameplayManager::Level->IsUsingBoost_FlashFry) {
+    if (!levelState->IsUsingBoost_FlashFry) {
         CheckAndUpdateTimescaleDurationsFrom_Config();
         GiveTimescales(timescaleDurationsFromConfig, false);
         return;

@@ -2,8 +2,8 @@
 
 #include "engine/ui/Image.h"
 #include "framework/util/Effects.h"
-#include "simulation/customers/RestaurantUpgradeManager.h"
 #include "simulation/kitchen/RestaurantController.h"
+#include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
 
 // Where a kitchen item stands, what it looks like at the player's upgrades, and how it moves to be noticed.

@@ -6,8 +6,8 @@
 #include "framework/core/ExceptionMan.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/customers/CachingFoodOrder.h"
-#include "simulation/customers/RestaurantUpgradeManager.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/kitchen/RestaurantUpgradeManager.h"
+#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/ConfigsManager.h"
 #include "simulation/restaurant/GeneralResourcesManager.h"
 
@@ -53,7 +53,7 @@ bool RestaurantController::IsUnlockedItem(const std::string& itemName) const {
     if (APIManager::GetUpgradeDatas().empty()) throw ExceptionMan::GetException({"Data upgrade null!"});
     const UpgradeData* upgrade = RestaurantUpgradeManager::GetFirstUpgradeData(itemName);
     if (!upgrade) throw ExceptionMan::GetException({"Data upgrade not found at item: " + itemName});
-    return GameplayManager::Level->CurrentLevel >= upgrade->unlockAt;
+    return levelState->CurrentLevel >= upgrade->unlockAt;
 }
 
 void RestaurantController::OnSetupLevel(bool cleanPreviousPlay) {
@@ -76,13 +76,13 @@ void RestaurantController::OnNextEndlessLevel() {
         item->CheckAndUpdateTimescaleDurationsFrom_Config();
         item->UpdateCookTime();
     }
-    if (GameplayManager::Level->IsUsingBoost_FlashFry) UpdateTimescalesDurationsFrom_BoostTime(true);
+    if (levelState->IsUsingBoost_FlashFry) UpdateTimescalesDurationsFrom_BoostTime(true);
 }
 
 void RestaurantController::SwitchModeInSameRest() {
     for (const auto& item : hierachyItems_s) item->CheckAndUpdateTimescaleDurationsFrom_Config();
     // A booster that was picked for this level multiplies the new speeds.
-    if (GameplayManager::Level->IsUsingBoost_FlashFry) UpdateTimescalesDurationsFrom_BoostTime(true);
+    if (levelState->IsUsingBoost_FlashFry) UpdateTimescalesDurationsFrom_BoostTime(true);
 }
 
 void RestaurantController::PerformBoostIcons(IMAGE_MEANING_TYPE meaning, bool active) {
@@ -95,8 +95,7 @@ void RestaurantController::PerformBoostIcons(IMAGE_MEANING_TYPE meaning, bool ac
         }
         const std::string& reference = records.imageMeaningData->meaning.referenceItem;
         const HierachyItem* shown = TryGetHierachyItem(reference);
-        const bool isThere =
-            GameplayManager::Level->IsEndless ? shown && shown->ActiveCount() > 0 : IsUnlockedItem(reference);
+        const bool isThere = levelState->IsEndless ? shown && shown->ActiveCount() > 0 : IsUnlockedItem(reference);
         if (isThere) icon->SetActiveFirstParts(records.creationConditionsData ? icon->CurrentQuantity : icon->Count());
     }
 }

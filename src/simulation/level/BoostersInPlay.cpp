@@ -7,8 +7,8 @@
 #include "simulation/bridge/APIManager.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/kitchen/RestaurantController.h"
-#include "simulation/level/GameplayManager.h"
 #include "simulation/level/LevelClock.h"
+#include "simulation/level/LevelState.h"
 #include "simulation/level/TutorialSwitches.h"
 #include "simulation/restaurant/ConfigsManager.h"
 
@@ -36,7 +36,7 @@ static const LevelBooster* Find(BOOST_TYPE type) {
     return found == std::end(levelBoosters) ? nullptr : found;
 }
 
-static bool& Flag(const LevelBooster& booster) { return *GameplayManager::Level.*booster.flag; }
+static bool& Flag(const LevelBooster& booster) { return *levelState.*booster.flag; }
 
 void BoostersInPlay::Pick(BOOST_TYPE type) {
     if (const LevelBooster* booster = Find(type)) Flag(*booster) = true;

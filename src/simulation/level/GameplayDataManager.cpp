@@ -5,7 +5,7 @@
 
 #include "framework/core/ExceptionMan.h"
 #include "simulation/kitchen/RestaurantController.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/ConfigsManager.h"
 
 using namespace GlobalKorvanes;
@@ -35,7 +35,7 @@ const DataFileEndless& GameplayDataManager::EndlessLevels(int rest) {
 }
 
 void GameplayDataManager::UpdateTimeBurnInEndless(const HierachyItem* item) {
-    const int rest = GameplayManager::Level->CurrentRestaurant;
+    const int rest = levelState->CurrentRestaurant;
     const auto found = dataFilesEndless.find(rest);
     if (found == dataFilesEndless.end()) return;
     std::vector<int> seconds;
@@ -49,7 +49,7 @@ void GameplayDataManager::UpdateTimeBurnInEndless(const HierachyItem* item) {
 }
 
 bool GameplayDataManager::CheckAndLoad(int rest) {
-    if (GameplayManager::Level->IsEndless)
+    if (levelState->IsEndless)
         EndlessLevels(rest);
     else
         Levels(rest);
@@ -57,7 +57,7 @@ bool GameplayDataManager::CheckAndLoad(int rest) {
 }
 
 bool GameplayDataManager::OnNextEndlessLevel() {
-    LevelState& level = *GameplayManager::Level;
+    LevelState& level = *levelState;
     if (level.CurrentLevel >= std::ssize(EndlessLevels(level.CurrentRestaurant).rows)) return false;
     ++level.CurrentLevel;
     OnSetupLevel();
@@ -65,7 +65,7 @@ bool GameplayDataManager::OnNextEndlessLevel() {
 }
 
 void GameplayDataManager::OnSetupLevel() {
-    LevelState& level = *GameplayManager::Level;
+    LevelState& level = *levelState;
     if (level.IsEndless) {
         const auto& rows = EndlessLevels(level.CurrentRestaurant).rows;
         level.CurrentLevel = std::clamp(level.CurrentLevel, 1, static_cast<int>(rows.size()));
@@ -98,13 +98,13 @@ int GameplayDataManager::GetCustomerNumber(int restaurant, int level, int theCla
 }
 
 const MenuDataRow* GameplayDataManager::GetCurrentMenuDataRow() {
-    const LevelState& level = *GameplayManager::Level;
+    const LevelState& level = *levelState;
     const DataRow* row = FindRow(level.CurrentRestaurant, level.CurrentLevel, level.CurrentClass);
     return row ? &row->menu : nullptr;
 }
 
 std::vector<Order> GameplayDataManager::GenerateOrders() {
-    if (GameplayManager::Level->IsEndless) return GenerateOrders_Endless();
+    if (levelState->IsEndless) return GenerateOrders_Endless();
     const MenuDataRow* row = GetCurrentMenuDataRow();
     if (!row) throw ExceptionMan::GetException({"GetCurrentMenuDataRow() is null!"});
     ConfigsManager& configs = ConfigsManager::Instance();
@@ -117,7 +117,7 @@ std::vector<Order> GameplayDataManager::GenerateOrders_Endless() {
 }
 
 std::string GameplayDataManager::Filepath(int rest) const {
-    const LevelState& level = *GameplayManager::Level;
+    const LevelState& level = *levelState;
     return LevelFile(rest > 0 ? rest : level.CurrentRestaurant, level.IsEndless).Path();
 }
 

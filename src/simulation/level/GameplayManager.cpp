@@ -16,8 +16,8 @@
 #include "simulation/customers/CachingFoodOrder.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/customers/OrderFoodPanel.h"
-#include "simulation/customers/RestaurantUpgradeManager.h"
 #include "simulation/kitchen/RestaurantController.h"
+#include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/GameplayHierachyManager.h"
 #include "simulation/level/LevelOpening.h"
@@ -33,8 +33,8 @@ using Gameplay::ConfigsManager;
 using Gameplay::GameplayDataManager;
 
 void GameplayManager::SetStage(int stage) {
-    Level->CurrentClass = stage;
-    Level->IsEndless = stage <= 0;
+    levelState->CurrentClass = stage;
+    levelState->IsEndless = stage <= 0;
 }
 
 void GameplayManager::SetIsActiveLogMan(bool on) {
@@ -55,7 +55,7 @@ void GameplayManager::OnFirstLoadedRestaurant() {
 
 void GameplayManager::OnSetupLevel(bool cleanPreviousPlay, bool startGame) {
     GameplayDataManager::Instance().OnSetupLevel();
-    LevelState& level = *Level;
+    LevelState& level = *levelState;
     level.ServedCusNumber = level.ServedFoodNumber = level.LikeNumber = level.ToppingsServedNumber = 0;
     level.Coin = level.CoinByTips = level.CoinByCombo = 0;
     level.LevelStarted = isOver = isAsked = false;
@@ -79,9 +79,9 @@ void GameplayManager::OnSetupLevel(bool cleanPreviousPlay, bool startGame) {
 
 void GameplayManager::OnStartGameplay() {
     // A popup that starts the level may close after the level was left.
-    if (isOver || Level->LevelStarted) return;
-    Level->LevelStarted = true;
-    Level->IsPausedOrStoppedAllMotions = BOOL_EXTRA::FALSE;
+    if (isOver || levelState->LevelStarted) return;
+    levelState->LevelStarted = true;
+    levelState->IsPausedOrStoppedAllMotions = BOOL_EXTRA::FALSE;
     APIManager::Track_SetLastLevelPlayed();
     TutorialManager::OnStartGameplay();
     if (IsMode(MODE_GAMEPLAY::TIME)) clock.Add(GameplayDataManager::Instance().CurrentGameplayDataRow->timeLevel);
@@ -106,13 +106,13 @@ void GameplayManager::NextEndlessLevel() {
 }
 
 void GameplayManager::OnAddCoin(int value) {
-    Level->Coin += value;
+    levelState->Coin += value;
     const auto& row = GameplayDataManager::Instance().CurrentGameplayDataRowEndless;
-    if (Level->IsEndless && row && Level->Coin >= row->Goal) NextEndlessLevel();
+    if (levelState->IsEndless && row && levelState->Coin >= row->Goal) NextEndlessLevel();
 }
 
 void GameplayManager::OnCustomerGoesOn(int remainCusNumber) {
-    if (Level->IsEndless) {
+    if (levelState->IsEndless) {
         if (remainCusNumber <= 0) CustomersManager::Instance()->GainOrdersInEndless();
     } else if (!IsMode(MODE_GAMEPLAY::TIME)) {
         UIManager::Instance()->ActiveCloseBanner(remainCusNumber <= 0);
@@ -122,7 +122,8 @@ void GameplayManager::OnCustomerGoesOn(int remainCusNumber) {
 
 bool GameplayManager::IsMode(MODE_GAMEPLAY mode) const {
     using enum MODE_GAMEPLAY;
-    if (Level->IsEndless) return mode == COIN || mode == CUSTOMER_NO_LEAVES || mode == NO_BURNT || mode == NO_TRASH;
+    if (levelState->IsEndless)
+        return mode == COIN || mode == CUSTOMER_NO_LEAVES || mode == NO_BURNT || mode == NO_TRASH;
     const auto& row = GameplayDataManager::Instance().CurrentGameplayDataRow;
     return row && ConfigsManager::Instance().IsGamePlayMode(mode, row->isFinish);
 }
@@ -142,23 +143,23 @@ void GameplayManager::OnLevelCompleted(bool isWin) {
 
     if (isWin) {
         IronSourceController::CountWin();
-        Level->PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::WON;
+        levelState->PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::WON;
         score.Conclude();
-    } else if (LevelCondition::Of(Level->PreviousGameplayState)) {
-        hud.SetGameplayIconFail(Level->PreviousGameplayState);
+    } else if (LevelCondition::Of(levelState->PreviousGameplayState)) {
+        hud.SetGameplayIconFail(levelState->PreviousGameplayState);
         APIManager::PlaySound(TypeAudio::Sound_Error, true);
     }
-    APIManager::OnLevelCompleted(isWin, Level->Coin);
+    APIManager::OnLevelCompleted(isWin, levelState->Coin);
     PauseAllMotions(true, false);
     TutorialManager::OnLevelCompleted();
     hud.OnLevelCompleted();
-    PopupManager::Instance()->OpenPopupWindows(Level->IsEndless ? UIConstants::UIGameLoseEndless
-                                               : isWin          ? UIConstants::UIGameWin
-                                                                : UIConstants::UIGameLose);
+    PopupManager::Instance()->OpenPopupWindows(levelState->IsEndless ? UIConstants::UIGameLoseEndless
+                                               : isWin               ? UIConstants::UIGameWin
+                                                                     : UIConstants::UIGameLose);
 }
 
 void GameplayManager::EndPlay() {
-    Level->LevelStarted = false;
+    levelState->LevelStarted = false;
     boosters.Reset();
     popups.Forget();
 }
@@ -180,8 +181,8 @@ void GameplayManager::OnLevelCompletedButtonPressed_Retry() {
 }
 
 void GameplayManager::OnBreak(bool keepStayingGameplay, bool wannaWin, bool forceUnloadRest, bool forceStopAllMusic) {
-    if (Level->PreviousGameplayState == PREVIOUS_GAMEPLAY_STATE::COUNT)
-        Level->PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::QUIT_GAMEPLAY;
+    if (levelState->PreviousGameplayState == PREVIOUS_GAMEPLAY_STATE::COUNT)
+        levelState->PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::QUIT_GAMEPLAY;
     if (keepStayingGameplay)
         OnLevelCompleted(wannaWin);
     else
@@ -200,8 +201,8 @@ void GameplayManager::OnQuitGameplay(bool forceUnloadRest, bool forceStopAllMusi
         if (forceUnloadRest) LoadRestaurantManager::CheckAndUnloadPreviousRest(true);
     });
     GameplayHierachyManager::Instance()->SetIsActive(false);
-    Level->LastPlayModeIsEndless = Level->IsEndless ? BOOL_EXTRA::TRUE : BOOL_EXTRA::FALSE;
-    Level->IsEndless = false;
+    levelState->LastPlayModeIsEndless = levelState->IsEndless ? BOOL_EXTRA::TRUE : BOOL_EXTRA::FALSE;
+    levelState->IsEndless = false;
     SetIsActiveLogMan(false);
 }
 
@@ -222,7 +223,7 @@ void GameplayManager::Dispose() {
 
 bool GameplayManager::IsAllowedAdsButton() const {
     if (DebugGo::IsInstanced()) return true;
-    if (Level->IsReplayedLevel || !IronSourceController::IsShowDoubleCoin()) return false;
-    return Level->CurrentRestaurant > 1 ||
+    if (levelState->IsReplayedLevel || !IronSourceController::IsShowDoubleCoin()) return false;
+    return levelState->CurrentRestaurant > 1 ||
            MorvikUtilities::IsLowerOrEqualsCurrentLevel(APIManager::LevelToReachAdsButton(), 1);
 }

@@ -18,9 +18,6 @@ class HierachyItemPart;
 /// the level pauses, ends or goes on accordingly. Each play has one result, whatever comes after it.
 class GameplayManager final : public SingletonPersistent<GameplayManager> {
 public:
-    /// Can be read at any time, also with no level loaded.
-    inline static Static<LevelState> Level;
-
     /// 0 or less is the endless run.
     static void SetStage(int stage);
     /// While a restaurant is loaded, all that is logged goes into a file.

@@ -20,26 +20,26 @@ using Korvane::Countdown;
 using Korvane::SpineController;
 
 void GameplayManager::OnOrderTimeOver(const std::string& cus) {
-    if (!Level->LevelStarted) return;
+    if (!levelState->LevelStarted) return;
     CustomersManager::Instance()->OnOrderTimeOver(cus);
-    if (Level->IsEndless || !TutorialManager::OnCusLeaved()) OnConditionFailed(MODE_GAMEPLAY::CUSTOMER_NO_LEAVES);
+    if (levelState->IsEndless || !TutorialManager::OnCusLeaved()) OnConditionFailed(MODE_GAMEPLAY::CUSTOMER_NO_LEAVES);
 }
 
 void GameplayManager::OnTrashed(HierachyItemPart& part) {
-    if (!Level->LevelStarted) return;
+    if (!levelState->LevelStarted) return;
     APIManager::PlaySound(TypeAudio::Sound_Trash);
-    if (Level->IsEndless || !TutorialManager::OnTrashed(part)) OnConditionFailed(MODE_GAMEPLAY::NO_TRASH);
+    if (levelState->IsEndless || !TutorialManager::OnTrashed(part)) OnConditionFailed(MODE_GAMEPLAY::NO_TRASH);
 }
 
 void GameplayManager::OnBurnt(HierachyItemPart& part) {
-    if (!Level->LevelStarted) return;
+    if (!levelState->LevelStarted) return;
     APIManager::PlaySound(TypeAudio::Sound_Burned);
-    if (Level->IsEndless || !TutorialManager::OnBurnt(part)) OnConditionFailed(MODE_GAMEPLAY::NO_BURNT);
+    if (levelState->IsEndless || !TutorialManager::OnBurnt(part)) OnConditionFailed(MODE_GAMEPLAY::NO_BURNT);
 }
 
 void GameplayManager::OnConditionFailed(MODE_GAMEPLAY mode) {
-    if (Level->IsEndless) {
-        Level->PreviousGameplayState = LevelCondition::Of(mode)->failure;
+    if (levelState->IsEndless) {
+        levelState->PreviousGameplayState = LevelCondition::Of(mode)->failure;
         OnBreak(true, false);
     } else if (IsMode(mode)) {
         OnActivePopup({GAMEPLAY_POPUP_TYPE::WARNING, true, mode});
@@ -51,7 +51,7 @@ void GameplayManager::OnOutOfOrdersAndCustomers() {
 }
 
 void GameplayManager::OnOutOf(MODE_GAMEPLAY what) {
-    if (!Level->LevelStarted) return;
+    if (!levelState->LevelStarted) return;
     if (CurrentIsWin())
         OnLevelCompleted(true);
     else if (!TutorialManager::OnBeforeShowWarningPopup_NMT_or_NMC(what))
@@ -90,7 +90,7 @@ bool GameplayManager::OnWarningPopupButtonPressed_Deal() {
 
 void GameplayManager::OnWarningPopupButtonPressed_Close() {
     const LevelCondition* failed = LevelCondition::Of(CurrentWarningPopupType);
-    Level->PreviousGameplayState = failed ? failed->failure : LevelGoal::Current().missed;
+    levelState->PreviousGameplayState = failed ? failed->failure : LevelGoal::Current().missed;
     OnBreak(true, false);
 }
 
@@ -102,9 +102,9 @@ void GameplayManager::OnPausePopupButtonPressed_Resume(const std::vector<BOOST_T
 }
 
 void GameplayManager::OnPausePopupButtonPressed_Back() {
-    if (!Level->IsEndless) return OnActivePopup({GAMEPLAY_POPUP_TYPE::LOST_HEART});
+    if (!levelState->IsEndless) return OnActivePopup({GAMEPLAY_POPUP_TYPE::LOST_HEART});
     APIEventManager::SetUpUIBackMap();
-    Level->PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::QUIT_GAMEPLAY;
+    levelState->PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::QUIT_GAMEPLAY;
     OnBreak(true, false);
 }
 
@@ -114,9 +114,9 @@ void GameplayManager::OnLostHeartPopupButtonPressed_OK() {
 }
 
 void GameplayManager::PauseAllMotions(bool isStop, bool isPause) {
-    if (!isStop && (!Level->LevelStarted || (isAsked && !isPause))) return;
+    if (!isStop && (!levelState->LevelStarted || (isAsked && !isPause))) return;
     const BOOL_EXTRA wanted = isStop ? BOOL_EXTRA::USELESS : isPause ? BOOL_EXTRA::TRUE : BOOL_EXTRA::FALSE;
-    if (std::exchange(Level->IsPausedOrStoppedAllMotions, wanted) == wanted) return;
+    if (std::exchange(levelState->IsPausedOrStoppedAllMotions, wanted) == wanted) return;
     if (isStop) {
         Tweens::CancelAll(TWEEN_TAG::GAMEPLAY);
         Countdown::StopAll(COUNTDOWN_TAG::COUNTDOWN_TAG_COUNT);

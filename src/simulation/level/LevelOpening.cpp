@@ -8,7 +8,7 @@
 #include "level_ui/tutorial/TutorialManager.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/kitchen/RestaurantController.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/ConfigsManager.h"
 
 using Gameplay::ConfigsManager;
@@ -16,12 +16,12 @@ using Gameplay::ConfigsManager;
 namespace LevelOpening {
 
 static std::string CelebratedKey() {
-    return "PlayedUnlockEffectNoTutorial-" + std::to_string(GameplayManager::Level->CurrentRestaurant);
+    return "PlayedUnlockEffectNoTutorial-" + std::to_string(levelState->CurrentRestaurant);
 }
 static std::string Mark(const std::string& itemName) { return "[" + itemName + "]"; }
 
 HierachyItem* ItemToUnlock() {
-    const LevelState& level = *GameplayManager::Level;
+    const LevelState& level = *levelState;
     const auto kitchen = RestaurantController::Instance();
     if (!kitchen || level.CurrentClass != 1 || level.CurrentLevel <= 1 || level.IsReplayedLevel) return nullptr;
     const GameplayConfig& config = ConfigsManager::Instance().GetRestConfig();

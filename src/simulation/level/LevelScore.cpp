@@ -5,7 +5,7 @@
 #include "level_ui/goal/LevelLooks.h"
 #include "level_ui/hud/UIManager.h"
 #include "simulation/customers/CustomersManager.h"
-#include "simulation/customers/RestaurantUpgradeManager.h"
+#include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/GameplayManager.h"
 #include "simulation/level/TutorialSwitches.h"
@@ -13,7 +13,7 @@
 
 using Gameplay::ConfigsManager;
 
-static LevelState& Level() { return *GameplayManager::Level; }
+static LevelState& Level() { return *levelState; }
 static const Configs& Config() { return ConfigsManager::Instance().Main; }
 static bool HasCombos() { return GameplayManager::Instance()->IsMode_Coin_or_Like_or_ServedFood(); }
 

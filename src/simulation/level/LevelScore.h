@@ -8,7 +8,7 @@
 #include "simulation/customers/CustomerState.h"
 
 /// Books what is served: coins for each dish, a tip for each order, and combos, which dishes served quickly one after
-/// the other build up. It writes into `GameplayManager::Level`.
+/// the other build up. It writes into `levelState`.
 class LevelScore {
 public:
     explicit LevelScore(const Ref<Component>& runner) : comboCountdown(runner) {}

@@ -35,3 +35,6 @@ struct LevelState {
     PREVIOUS_GAMEPLAY_STATE PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::COUNT;
     BOOL_EXTRA LastPlayModeIsEndless = BOOL_EXTRA::USELESS;
 };
+
+/// Can be read at any time, also with no level loaded.
+inline Static<LevelState> levelState;

@@ -7,7 +7,7 @@
 #include "engine/assets/Resources.h"
 #include "engine/base/Records.h"
 #include "engine/base/Static.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 
 namespace BuildInfo {
 
@@ -36,7 +36,7 @@ std::string VersionOf(int restaurant) {
 std::string TimeBuild() { return Data().date; }
 
 std::string FullInfo() {
-    const LevelState& level = *GameplayManager::Level;
+    const LevelState& level = *levelState;
     std::ostringstream info;
     info << "Rest: " << level.CurrentRestaurant << '-' << level.CurrentLevel << '-' << level.CurrentClass << '\n'
          << "Date: " << Data().date << '\n'

@@ -7,17 +7,17 @@
 #include "framework/core/ExceptionMan.h"
 #include "framework/rules/GoalTypes.h"
 #include "simulation/bridge/APIManager.h"
-#include "simulation/customers/RestaurantUpgradeManager.h"
-#include "simulation/customers/SpineTimescales.h"
 #include "simulation/kitchen/HierachyItem.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/kitchen/RestaurantUpgradeManager.h"
+#include "simulation/kitchen/SpineTimescales.h"
+#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/MorvikUtilities.h"
 
 using namespace GlobalKorvanes;
 
 namespace Gameplay {
 
-static int Current(int rest) { return rest > 0 ? rest : GameplayManager::Level->CurrentRestaurant; }
+static int Current(int rest) { return rest > 0 ? rest : levelState->CurrentRestaurant; }
 
 static GameplayFile ConfigFileOf(int rest) {
     return GameplayFile::OfRestaurant(Current(rest), MorvikUtilities::GAMEPLAY_CONFIGS_FILENAME, {});
@@ -90,7 +90,7 @@ Color ConfigsManager::GetFoodTimerColor(int typeIndex_s, bool background) const 
 }
 
 int ConfigsManager::PriceToContinue(const std::vector<int>& prices, int index) const {
-    const LevelState& level = *GameplayManager::Level;
+    const LevelState& level = *levelState;
     if (Main.FreeGemToContinueRest1Class1 && level.CurrentRestaurant == 1 && level.CurrentClass == 1) return 0;
     return AtOrLast(prices, index, "The list of prices for going on");
 }
@@ -154,14 +154,14 @@ void ConfigsManager::UpdateLevelsSpineTimescale_Endless(const std::vector<int>& 
 }
 
 bool ConfigsManager::CurrentHasTutorial() {
-    const LevelState& level = *GameplayManager::Level;
+    const LevelState& level = *levelState;
     return std::ranges::any_of(GetRestConfig().tutorialLevels, [&](const IntInt& each) {
         return each.value_1 == level.CurrentLevel && each.value_2 == level.CurrentClass;
     });
 }
 
 void ConfigsManager::SetPreventTut() const {
-    const LevelState& level = *GameplayManager::Level;
+    const LevelState& level = *levelState;
     for (const auto& [rest, levelNeedToWin, levelToPrevent] : Main.preventTuts) {
         const bool isBeingPlayed = levelToPrevent == level.CurrentLevel && level.CurrentClass == 1;
         if (rest == level.CurrentRestaurant && !isBeingPlayed && APIManager::IsReplay(rest, levelNeedToWin, 1))

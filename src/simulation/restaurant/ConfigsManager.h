@@ -10,7 +10,7 @@ class HierachyItem;
 namespace Gameplay {
 
 /// Answers what the levels ask of their configuration. The current restaurant, level and stage are those of
-/// `GameplayManager::Level`.
+/// `levelState`.
 class ConfigsManager final : public Korvane::SingletonTiny<ConfigsManager> {
 public:
     /// Reads the file for the whole game. Throws when there is none.

@@ -7,11 +7,11 @@
 #include "engine/base/Static.h"
 #include "framework/core/ExceptionMan.h"
 #include "level_ui/hud/UIManager.h"
-#include "simulation/customers/FoodTimer.h"
+#include "simulation/kitchen/FoodTimer.h"
 #include "simulation/kitchen/ItemsError.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayHierachyManager.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/GameplayBundle.h"
 #include "simulation/restaurant/MorvikUtilities.h"
 #include "simulation/restaurant/TimerPackData.h"
@@ -59,7 +59,7 @@ Vec2 OrderFoodPanelOriginScale() { return shared->orderFoodPanelScale; }
 
 void BuildTimers(const Ref<SceneObject>& restaurant) {
     const GameplayFile file =
-        GameplayFile::OfRestaurant(GameplayManager::Level->CurrentRestaurant, TIMER_FILENAME,
+        GameplayFile::OfRestaurant(levelState->CurrentRestaurant, TIMER_FILENAME,
                                    {"BuildTimers - File not found (r): ", "BuildTimers - File not found (res): "});
     shared->timerPlaces = file.Read<TimerPackDataList>().list;
     if (shared->timerPlaces.empty()) file.Refuse(file.Text(), "there are no clocks");
@@ -100,7 +100,7 @@ void UpdateTimersPosition() {
 
 void ShowFoodTimer(const std::string& name_s, int index_s, FOOD_TIMER_TYPE type_s, float time_s,
                    bool offWhenCompleted) {
-    if (!GameplayManager::Level->LevelStarted) return;
+    if (!levelState->LevelStarted) return;
     FoodTimer* timer = Find(name_s, index_s);
     if (!timer) throw ItemsError({"Not found timer of item", name_s, index_s, static_cast<int>(type_s)});
     timer->Run(type_s, time_s, offWhenCompleted);

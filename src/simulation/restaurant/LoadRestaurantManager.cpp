@@ -10,7 +10,7 @@
 #include "map/flow/LoadingController.h"
 #include "map/flow/SceneName.h"
 #include "simulation/customers/CustomersManager.h"
-#include "simulation/customers/RestaurantUpgradeManager.h"
+#include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/GameplayHierachyManager.h"
 #include "simulation/level/GameplayManager.h"
@@ -35,7 +35,7 @@ bool LoadResourceFromLocal_Customer() { return AssetBundleGamePlay::CheckHasBund
 bool IsLoadedRestaurant(int rest) { return content->isReady && content->restaurant == rest; }
 
 void CheckAndUnloadPreviousRest(bool force) {
-    if (content->restaurant != 0 && (force || !IsLoadedRestaurant(GameplayManager::Level->CurrentRestaurant)))
+    if (content->restaurant != 0 && (force || !IsLoadedRestaurant(levelState->CurrentRestaurant)))
         GameplayManager::Instance()->Dispose();
 }
 
@@ -120,7 +120,7 @@ static void CheckAndUpgrade(int restaurant) {
 
 /// The restaurant still stands from an earlier level.
 static Routine ReturnToRestaurant(Entry entry, int restaurant) {
-    const LevelState& level = *GameplayManager::Level;
+    const LevelState& level = *levelState;
     CheckAndUpgrade(restaurant);
     GameplayManager::Instance()->OnSetupLevel(true, false);
     if (level.IsEndless != (level.LastPlayModeIsEndless == BOOL_EXTRA::TRUE))
@@ -135,7 +135,7 @@ static void Fail(const Entry& entry, const std::string& why) {
     GameplayManager::Instance()->Dispose();
     GameplayHierachyManager::Instance()->SetIsActive(false);
     GameplayManager::SetIsActiveLogMan(false);
-    LevelState& level = *GameplayManager::Level;
+    LevelState& level = *levelState;
     level.IsEndless = level.IsUsingBoost_Teflon = level.IsUsingBoost_FlashFry = level.IsUsingBoost_MoneyMaker = false;
     if (entry.onFail) return entry.onFail();
 
@@ -154,7 +154,7 @@ static Routine Enter(Entry entry, int restaurant) {
             co_await BuildRestaurant(entry, restaurant);
         GameplayHierachyManager::Instance()->SetIsVisible(true);
         if (entry.onFinish) entry.onFinish();
-        if (entry.loadScene && !GameplayManager::Level->IsEndless) GameplayManager::Instance()->OnStartGameplay();
+        if (entry.loadScene && !levelState->IsEndless) GameplayManager::Instance()->OnStartGameplay();
     } catch (const std::exception& error) {
         Fail(entry, error.what());
     }
@@ -168,7 +168,7 @@ void LoadGameplay(Entry entry) {
     GameplayManager::SetIsActiveLogMan(true);
 
     const bool isEndless = entry.level == 0 || entry.stage == 0;
-    LevelState& level = *GameplayManager::Level;
+    LevelState& level = *levelState;
     level.CurrentLevel = CheatManager::GetValue(CHEAT_TAG::CURRENT_LEVEL, isEndless ? 1 : entry.level);
     GameplayManager::SetStage(isEndless ? 0 : CheatManager::GetValue(CHEAT_TAG::CURRENT_STAGE, entry.stage));
     level.CurrentRestaurant = CheatManager::GetValue(CHEAT_TAG::CURRENT_REST, entry.rest);
@@ -182,7 +182,7 @@ void LoadGameplay(Entry entry) {
 
 void PlayAgain() {
     try {
-        CheckAndUpgrade(GameplayManager::Level->CurrentRestaurant);
+        CheckAndUpgrade(levelState->CurrentRestaurant);
         GameplayManager::Instance()->OnSetupLevel(true, true);
     } catch (const std::exception& error) {
         Fail({}, error.what());

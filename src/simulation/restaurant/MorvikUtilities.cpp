@@ -5,7 +5,7 @@
 
 #include "engine/assets/Paths.h"
 #include "engine/time/Clock.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
 #include "simulation/restaurant/ResourceFilesData.h"
 
@@ -69,7 +69,7 @@ bool IsOverPositionCustomer(const SceneObject& go_s) {
 
 /// Below, at or above 0: the level comes before the current one, is it, or comes after it.
 static int Compare(int level, int stage) {
-    const LevelState& now = *GameplayManager::Level;
+    const LevelState& now = *levelState;
     return stage != now.CurrentClass ? stage - now.CurrentClass : level - now.CurrentLevel;
 }
 

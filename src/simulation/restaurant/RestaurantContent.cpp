@@ -5,7 +5,7 @@
 #include "content/bundles/AssetBundleManager.h"
 #include "engine/base/FirstWhere.h"
 #include "framework/core/ExceptionMan.h"
-#include "simulation/customers/RestaurantUpgradeManager.h"
+#include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/restaurant/ConfigsManager.h"
 
 using namespace GlobalKorvanes;

@@ -3,7 +3,7 @@
 #include "engine/assets/Resources.h"
 #include "engine/draw/Texture.h"
 #include "engine/storage/Files.h"
-#include "simulation/customers/RestaurantUpgradeManager.h"
+#include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/restaurant/ConfigsManager.h"
 #include "simulation/restaurant/GameplayBundle.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"

@@ -5,7 +5,7 @@
 #include "data/stores/DataManager.h"
 #include "engine/scene/Scenes.h"
 #include "framework/util/LimitedStack.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 
 namespace GameAnalyticManager {
 
@@ -71,7 +71,7 @@ static std::string Position(DataRestaurant& restaurant, int level) {
 }
 
 std::string GetTrackLastLvlFormat() {
-    DataRestaurant& played = DataManager::GetDataModel().Restaurant(GameplayManager::Level->CurrentRestaurant);
+    DataRestaurant& played = DataManager::GetDataModel().Restaurant(levelState->CurrentRestaurant);
     return Position(played, played.LastLevel());
 }
 

@@ -12,7 +12,7 @@
 #include "engine/scene/Template.h"
 #include "engine/storage/Files.h"
 #include "packer/sounds/Samples.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "support/GameApp.h"
 #include "support/TestZip.h"
 
@@ -166,7 +166,7 @@ TEST_F(AssetBundleLoaderTest, KeepsTheBackgroundOfOneMap) {
         loader.LoadBundleBgMap(id, [&](const auto& map) { size = map->Make()->Size(); });
         return size.x == 1;
     };
-    GameplayManager::Level->CurrentRestaurant = 2;
+    levelState->CurrentRestaurant = 2;
     loader.RemoveCacheMap(-1);
     EXPECT_FALSE(isKept(1));
     EXPECT_TRUE(isKept(2));

@@ -3,7 +3,7 @@
 #include "data/stores/DataManager.h"
 #include "data/stores/DataManagerEvent.h"
 #include "services/Analytics.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "store/analytics/GameAnalyticManager.h"
 #include "support/TestApp.h"
 
@@ -43,7 +43,7 @@ struct CurrencyTest : testing::Test {
     std::string boosters;
 
     void SetUp() override {
-        GameplayManager::Level = {.CurrentRestaurant = 2, .CurrentLevel = 14};
+        levelState = {.CurrentRestaurant = 2, .CurrentLevel = 14};
         GameAnalyticManager::TrackPosition("D");
         GameAnalyticManager::TrackPosition("S");
         services::Analytics::Use(std::make_unique<Listener>(heard, boosters));

@@ -2,7 +2,7 @@
 
 #include "data/stores/DataManager.h"
 #include "map/rules/APIItemMapSupport.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "support/TestApp.h"
 
 namespace {
@@ -60,7 +60,7 @@ TEST_F(SaveTest, TheServersSaveTakesThePlaceOfThisOne) {
     second.SetLevels(4);
     Settings::SetInt("SyncUserId", 77);
     Settings::SetString("country", "France");
-    GameplayManager::Level->PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::BURNT;
+    levelState->PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::BURNT;
 
     EXPECT_TRUE(DataSyncUtils::SaveData(R"({
         "cr_i": "{\"pg\":3}", "res2_i": {"lvl": 9}, "SyncUserId": "5", "country": "Spain", "": "x", "cr_s": "", "cr_f": null,
@@ -77,7 +77,7 @@ TEST_F(SaveTest, TheServersSaveTakesThePlaceOfThisOne) {
     EXPECT_FALSE(Settings::Has("upgr_res1"));
     EXPECT_EQ(Settings::GetInt("SyncUserId"), 77);
     EXPECT_EQ(Settings::GetString("country"), "France");
-    EXPECT_EQ(GameplayManager::Level->PreviousGameplayState, PREVIOUS_GAMEPLAY_STATE::COUNT);
+    EXPECT_EQ(levelState->PreviousGameplayState, PREVIOUS_GAMEPLAY_STATE::COUNT);
 }
 
 TEST_F(SaveTest, ABadSaveOfTheServerChangesNothing) {

@@ -39,14 +39,14 @@ TEST_F(HudTest, TheGoalLooksLikeWhatTheRestaurantIsKnownFor) {
     };
     for (const Case& each : {Case{21, 1, "dish1"}, {22, 3, "dish3"}, {1, 2, "coin2"}, {33, 2, "like"}}) {
         app.Write(each.restaurant, "GameplayConfigs", "{}");
-        GameplayManager::Level->CurrentRestaurant = each.restaurant;
+        levelState->CurrentRestaurant = each.restaurant;
         app.SetUpLevel({.isFinish = each.isFinish, .winScore = 10});
         EXPECT_EQ(hud.ProcessBarSprite()->name, each.picture);
     }
 }
 
 TEST_F(HudTest, ANewTryCountsToItsOwnGoal) {
-    GameplayManager::Level->LevelStarted = true;
+    levelState->LevelStarted = true;
     hud.SetProcessBarText(60);
     app.Run(0.1);
     EXPECT_EQ(hud.ProcessBarText(), "60/100");  // though the counter is still on its way
@@ -56,7 +56,7 @@ TEST_F(HudTest, ANewTryCountsToItsOwnGoal) {
     app.Run(0.3);
     EXPECT_EQ(app.Find("goalBar/label")->Get<Text>()->Get(), "5/80");
 
-    GameplayManager::Level->IsEndless = true;
+    levelState->IsEndless = true;
     app.SetUpLevel({});
     hud.SetProcessBarText(60);
     EXPECT_EQ(hud.ProcessBarText(), "60") << "there is no goal";

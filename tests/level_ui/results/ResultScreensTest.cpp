@@ -16,7 +16,7 @@
 
 struct ResultScreens : testing::Test {
     LevelApp app;
-    LevelState& level = *GameplayManager::Level;
+    LevelState& level = *levelState;
 
     ResultScreens() {
         Reachability::Force(NetworkState::Verified);

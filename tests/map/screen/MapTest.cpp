@@ -8,7 +8,7 @@
 #include "map/screen/WorldMapUIController.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/level/GameplayDataManager.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "social/lives/HeartController.h"
 
 /// The player is on the map.
@@ -49,7 +49,7 @@ TEST_F(MapTest, AfterAReplayANewLevelPaysInFull) {
     app.Write(1, "DataFile", R"({"levels": [{"classes": [{"gameplay": {"isFinish": 1}}]},
                                             {"classes": [{"gameplay": {"isFinish": 1, "isKey": 1}}]}]})");
     Gameplay::GameplayDataManager::Instance().Dispose(-1);
-    LevelState& level = *GameplayManager::Level;
+    LevelState& level = *levelState;
     const auto win = [&](int number, int bestScore, int coins) {
         WorldMapUIController::Instance()->OnClickBtnLevel(1, number, 1, bestScore);
         level.CurrentLevel = number;

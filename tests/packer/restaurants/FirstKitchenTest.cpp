@@ -23,7 +23,7 @@ struct FirstKitchen : testing::Test {
         for (const char* file : {"GameplayConfigs", "DataFile", "Timer", "upgrade_config"})
             app.Write(1, file, Read(folder + file));
         Gameplay::ConfigsManager::Instance().Reset(-1);
-        GameplayManager::Level->CurrentLevel = level;
+        levelState->CurrentLevel = level;
 
         JsonValue animations;
         for (const char* name : {"cook", "cooked", "burnt", "idle", "gulp", "pour", "fill", "full", "fry"})
@@ -45,7 +45,7 @@ struct FirstKitchen : testing::Test {
         ASSERT_TRUE(isDone);
         GeneralResourcesManager::BuildTimers(&kitchen->Owner());
         kitchen->OnSetupLevel(false);
-        GameplayManager::Level->LevelStarted = true;
+        levelState->LevelStarted = true;
     }
     HierachyItem& Get(const char* name) { return *kitchen->TryGetHierachyItem(name); }
     void Press(const char* name, int part = 0) {

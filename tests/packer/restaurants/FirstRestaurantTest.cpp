@@ -3,10 +3,10 @@
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "simulation/customers/CustomerItemData.h"
-#include "simulation/customers/RestaurantUpgradeManager.h"
 #include "simulation/kitchen/ItemComponents.h"
+#include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/level/GameplayDataManager.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/ConfigsManager.h"
 #include "simulation/restaurant/MorvikUtilities.h"
 #include "simulation/restaurant/ResourceFilesData.h"
@@ -24,7 +24,7 @@ struct FirstRestaurant : testing::Test {
     FirstRestaurant() {
         if (!DataManager::Instance()) GameApp::Add<DataManager>();
         GameConfigManager::Instance()->LoadLocalCfg();
-        LevelState& level = *GameplayManager::Level;
+        LevelState& level = *levelState;
         level.CurrentRestaurant = level.CurrentLevel = level.CurrentClass = 1;
     }
 };
@@ -53,7 +53,7 @@ TEST_F(FirstRestaurant, TheKitchenIsRead) {
 
 TEST_F(FirstRestaurant, EveryStageCanDealItsOrders) {
     GameplayDataManager& levels = GameplayDataManager::Instance();
-    LevelState& now = *GameplayManager::Level;
+    LevelState& now = *levelState;
     for (now.CurrentClass = 1; now.CurrentClass <= 3; ++now.CurrentClass)
         for (now.CurrentLevel = 1; now.CurrentLevel <= 20; ++now.CurrentLevel) {
             const auto orders = levels.GenerateOrders();

@@ -1,7 +1,7 @@
 #include "simulation/customers/CustomersManager.h"
 
 #include "level_ui/popups/GameplayPopupBaseController.h"
-#include "simulation/customers/RestaurantUpgradeManager.h"
+#include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/TutorialSwitches.h"
 #include "simulation/restaurant/ConfigsManager.h"
@@ -43,8 +43,8 @@ struct CustomersTest : testing::Test {
         OrderFoodPanel::OnSetupLevel();
         customers.OnSetupLevel();
         customers.FireAll(false);
-        GameplayManager::Level->LevelStarted = true;
-        GameplayManager::Level->IsPausedOrStoppedAllMotions = BOOL_EXTRA::FALSE;
+        levelState->LevelStarted = true;
+        levelState->IsPausedOrStoppedAllMotions = BOOL_EXTRA::FALSE;
     }
 
     /// Once so many have ordered; the least patient first.
@@ -112,7 +112,7 @@ TEST_F(CustomersTest, PatienceRunsDownAndThenTheyLeave) {
         double lasts;
     } const cases[]{{20, 80, false, 0.8f, 16}, {15, 50, false, 40.0f / 75, 8}, {12, 0, true, 1, 12}};
     for (const auto& each : cases) {
-        GameplayManager::Level->IsEndless = each.isEndless;
+        levelState->IsEndless = each.isEndless;
         Gameplay::GameplayDataManager::Instance().CurrentGameplayDataRowEndless = {.TimeInitCus = 1, .TimeBar = 12};
         Start({burger}, {.timeCusWait = each.seconds, .timeBar = each.percent});
         const OrderFoodPanel& bubble = *Await(1)[0];

@@ -3,8 +3,8 @@
 #include "framework/ui/PointerHandlers.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/customers/CustomersManager.h"
-#include "simulation/customers/RestaurantUpgradeManager.h"
 #include "simulation/kitchen/RestaurantController.h"
+#include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/level/GameplayManager.h"
 #include "simulation/level/LevelOpening.h"
 #include "simulation/restaurant/ConfigsManager.h"
@@ -51,7 +51,7 @@ struct KitchenTest : testing::Test {
         app.Run(0.3);
         ASSERT_TRUE(isDone);
         kitchen->OnSetupLevel(false);
-        GameplayManager::Level->LevelStarted = true;
+        levelState->LevelStarted = true;
     }
     /// Over each part of the item; they are the children of what is returned.
     Ref<SceneObject> BuildClocks(const std::string& item, int parts) {
@@ -128,8 +128,8 @@ TEST_F(KitchenTest, AnItemIsHiddenUntilItsLevel) {
         int salads, lids;
     } const cases[]{{4, false, 0, 4}, {5, false, 3, 1}, {1, true, 3, 1}};
     for (const auto& each : cases) {
-        GameplayManager::Level->CurrentLevel = each.level;
-        GameplayManager::Level->IsEndless = each.endless;
+        levelState->CurrentLevel = each.level;
+        levelState->IsEndless = each.endless;
         kitchen->OnSetupLevel(true);
         EXPECT_EQ(Get("salad").ActiveCount(), each.salads) << each.level;
         EXPECT_EQ(Get("lid").ActiveCount(), each.lids) << each.level;
@@ -308,7 +308,7 @@ TEST_F(KitchenTest, WhatComesAfterAnEndlessRowFollowsTheNextOne) {
                   {"ShowFoodTimer", R"({"configs": [{"animName": "cook"}, {"animName": "cooked", "type": 1}]})"}});
     Build();
     BuildClocks("patty", 1);
-    GameplayManager::Level->LevelStarted = false;
+    levelState->LevelStarted = false;
     app.level.OnSetupLevel(false, true);
     const HierachyItemPart& patty = Get("patty").GetPart(0);
     const auto& customers = *CustomersManager::Instance();
@@ -317,10 +317,10 @@ TEST_F(KitchenTest, WhatComesAfterAnEndlessRowFollowsTheNextOne) {
     app.Run(1);
     ASSERT_TRUE(hasOrdered());
 
-    GameplayManager::Level->Coin = 98;
+    levelState->Coin = 98;
     app.level.OnActiveBoosts(BOOST_TYPE::LOLLIPOP);
-    EXPECT_GE(GameplayManager::Level->Coin, 103);
-    EXPECT_EQ(GameplayManager::Level->CurrentLevel, 2);
+    EXPECT_GE(levelState->Coin, 103);
+    EXPECT_EQ(levelState->CurrentLevel, 2);
     Get("patty").SetActive(true, 0);
     EXPECT_FLOAT_EQ(patty.animation->CurrentTimescale(), 1 / 2.f);
     app.Run(6);
@@ -337,9 +337,9 @@ TEST_F(KitchenTest, ANewItemIsCelebratedOnce) {
     Gameplay::ConfigsManager::Instance().Reset(-1);
     Add("salad", {{"RestaurantItem", Item(1)}});
     Build();
-    GameplayManager::Level->CurrentLevel = 4;
+    levelState->CurrentLevel = 4;
     EXPECT_FALSE(LevelOpening::ItemToUnlock());
-    GameplayManager::Level->CurrentLevel = 5;
+    levelState->CurrentLevel = 5;
     ASSERT_EQ(LevelOpening::ItemToUnlock(), &Get("salad"));
     LevelOpening::MarkUnlocked(Get("salad"));
     EXPECT_FALSE(LevelOpening::ItemToUnlock());

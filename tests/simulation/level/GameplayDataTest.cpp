@@ -18,7 +18,7 @@ struct GameplayDataTest : testing::Test {
     GameplayDataManager& data = GameplayDataManager::Instance();
 
     GameplayDataTest() {
-        GameplayManager::Level->CurrentRestaurant = 3;
+        levelState->CurrentRestaurant = 3;
         app.Write(3, "GameplayConfigs", menu);
     }
     void SetMenu(const std::string& row) {
@@ -64,7 +64,7 @@ TEST_F(GameplayDataTest, TheEndlessRunGoesOnToItsLastRow) {
     app.Write(3, "DataFileEndless", R"({"rows":[{"gameplay":{"Goal":100}},{"gameplay":{"Goal":200}}]})");
     SetMenu("{}");
     GameplayManager::SetStage(0);
-    GameplayManager::Level->CurrentLevel = 1;
+    levelState->CurrentLevel = 1;
     data.OnSetupLevel();
     EXPECT_EQ(data.CurrentGameplayDataRowEndless->Goal, 100);
     EXPECT_TRUE(data.OnNextEndlessLevel());

@@ -9,7 +9,7 @@
 #include "framework/ui/UIConstants.h"
 #include "level_ui/popups/GameplayPopupBaseController.h"
 #include "map/flow/SceneName.h"
-#include "simulation/customers/RestaurantUpgradeManager.h"
+#include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/restaurant/ConfigsManager.h"
 #include "support/LevelApp.h"
@@ -24,7 +24,7 @@ constexpr int coinLevel = 1, timeCoinLevel = 2, rushLevel = 9, dishLevel = 21, l
 struct LevelTest : testing::Test {
     LevelApp app{wholeConfigs};
     GameplayManager& level = app.level;
-    LevelState& state = *GameplayManager::Level;
+    LevelState& state = *levelState;
     DataCurrency& currency = DataManager::GetDataModel().currency;
 
     LevelTest() {

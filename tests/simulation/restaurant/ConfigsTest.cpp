@@ -3,7 +3,7 @@
 #include "data/stores/DataManager.h"
 #include "engine/draw/Screen.h"
 #include "simulation/bridge/APIManager.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/MorvikUtilities.h"
 #include "simulation/restaurant/ResourceFilesData.h"
 #include "support/GameplayFiles.h"
@@ -15,7 +15,7 @@ TEST(GameplayConfigs, PricesAndCombosRepeatTheirLastValue) {
     app.Write(0, "WholeConfigs", R"({"_GemsToContinueWhenNMT": [9, 19], "_RewardCombos": [5, 10],
         "_CustomerMoveTime": [{"value_1": 2, "value_2": 1.5}], "_DefaultCustomerMoveTime": 1.4})");
     const ConfigsManager& configs = ConfigsManager::Instance();
-    LevelState& level = *GameplayManager::Level;
+    LevelState& level = *levelState;
     EXPECT_EQ(configs.GemsToContinueWhenNMT(5), 0);  // the first stage of the first restaurant is free
     level.CurrentClass = 2;
     for (const auto& [times, price] : {std::pair{0, 9}, {1, 19}, {7, 19}})
@@ -34,7 +34,7 @@ TEST(GameplayConfigs, WhoIsFurtherOnNeedsNoEarlierTutorial) {
     app.Write(0, "WholeConfigs", R"({"preventTuts": [{"rest": 1, "levelNeedToWin": 6, "levelToPrevent": 4},
         {"rest": 1, "levelNeedToWin": 6, "levelToPrevent": 5}, {"rest": 1, "levelNeedToWin": 9, "levelToPrevent": 3}]})");
     DataManager::Instance()->SetLevelStage(1, 6, 1);
-    GameplayManager::Level->CurrentLevel = 5;
+    levelState->CurrentLevel = 5;
     ConfigsManager::Instance().SetPreventTut();
     EXPECT_TRUE(APIManager::IsFinishedTutorial(1, 4, 1));
     EXPECT_FALSE(APIManager::IsFinishedTutorial(1, 5, 1));  // it is being played
@@ -64,8 +64,8 @@ TEST(GameplayContent, VersionsAreStampedWithTheirDay) {
 
 TEST(GameplayContent, TheStageCountsBeforeTheLevel) {
     LevelDataApp app;
-    GameplayManager::Level->CurrentLevel = 2;
-    GameplayManager::Level->CurrentClass = 2;
+    levelState->CurrentLevel = 2;
+    levelState->CurrentClass = 2;
     EXPECT_TRUE(MorvikUtilities::IsLowerOrEqualsCurrentLevel(10, 1));
     EXPECT_FALSE(MorvikUtilities::IsLowerOrEqualsCurrentLevel(3, 2));
     EXPECT_TRUE(MorvikUtilities::IsBiggerOrEqualsCurrentLevel(1, 3));

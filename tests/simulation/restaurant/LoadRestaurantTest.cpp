@@ -99,7 +99,7 @@ TEST_F(LoadRestaurantTest, ALevelThatCantBeIsRefused) {
         const std::string text = error.what();
         EXPECT_NE(text.find("LoadGameplay with params fail! | 0 | 2 | 1"), text.npos) << text;
     }
-    EXPECT_EQ(GameplayManager::Level->CurrentLevel, 1);
+    EXPECT_EQ(levelState->CurrentLevel, 1);
     EXPECT_TRUE(LoadRestaurantManager::IsLoadedRestaurant(1));
 }
 
@@ -140,14 +140,14 @@ TEST_F(LoadRestaurantTest, ABrokenRestaurantLeadsBackToTheMap) {
         const std::string path = MorvikUtilities::GetRestaurantFolderPath(1, true, false) + each.file + ".json";
         const std::string sound = Files::ReadText(path);
         Files::WriteText(path, each.content);
-        GameplayManager::Level->IsUsingBoost_Teflon = true;
+        levelState->IsUsingBoost_Teflon = true;
         EnterLevel(1, 1, 1);
         app.Run(6);
         const auto errors = app.TakeErrors();  // the fixture has no sounds either
         EXPECT_NE(errors.back().find(each.error), std::string::npos) << errors.back();
         EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
         EXPECT_FALSE(LoadRestaurantManager::IsLoadedRestaurant(1));
-        EXPECT_FALSE(GameplayManager::Level->IsUsingBoost_Teflon);
+        EXPECT_FALSE(levelState->IsUsingBoost_Teflon);
         EXPECT_EQ(currency.GetBooster(BOOST_TYPE::TEFLON), 1);
         app.Tap("btnYes");
         app.Run(1);

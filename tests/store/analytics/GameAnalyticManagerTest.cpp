@@ -4,7 +4,7 @@
 
 #include "data/stores/DataManager.h"
 #include "services/StandInFiles.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "support/TestApp.h"
 
 namespace {
@@ -54,7 +54,7 @@ TEST_F(GameAnalyticManagerTest, LevelsHaveAtLeastThreeDigits) {
 TEST_F(GameAnalyticManagerTest, WhereThePlayerIsInTheGame) {
     SceneObject::Make("Managers")->Add<DataManager>();
     DataModel& save = DataManager::GetDataModel();
-    GameplayManager::Level->CurrentRestaurant = 3;
+    levelState->CurrentRestaurant = 3;
     save.Restaurant(3).SetLastLevel(42);
     save.Restaurant(3).SetLastLevelStage(2);
     save.Restaurant(1).SetLevels(7);

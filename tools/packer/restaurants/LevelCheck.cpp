@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <set>
 
+#include "data/tables/ItemMapConfigure.h"
+#include "data/tables/TutorialModel.h"
 #include "framework/rules/GoalTypes.h"
-#include "level_ui/map_tutorial/TutorialModel.h"
-#include "map/rules/ItemMapConfigure.h"
 #include "packer/Faults.h"
 #include "packer/restaurants/Restaurant.h"
 #include "packer/restaurants/UpgradeTable.h"

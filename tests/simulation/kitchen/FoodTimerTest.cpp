@@ -1,6 +1,6 @@
-#include "simulation/customers/FoodTimer.h"
+#include "simulation/kitchen/FoodTimer.h"
 
-#include "simulation/customers/ImageCollection.h"
+#include "simulation/kitchen/ImageCollection.h"
 #include "support/GameplayFiles.h"
 
 struct FoodTimerTest : testing::Test {

@@ -1,4 +1,4 @@
-#include "simulation/customers/SpineTimescales.h"
+#include "simulation/kitchen/SpineTimescales.h"
 
 #include "engine/base/EnumNames.h"
 #include "framework/core/ExceptionMan.h"

@@ -1,4 +1,4 @@
-#include "simulation/customers/FoodTimer.h"
+#include "simulation/kitchen/FoodTimer.h"
 
 #include "framework/core/ExceptionMan.h"
 #include "framework/time/CallInterval.h"

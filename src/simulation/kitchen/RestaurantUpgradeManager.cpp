@@ -1,4 +1,4 @@
-#include "simulation/customers/RestaurantUpgradeManager.h"
+#include "simulation/kitchen/RestaurantUpgradeManager.h"
 
 #include <algorithm>
 
@@ -7,7 +7,7 @@
 #include "engine/base/Static.h"
 #include "framework/core/ExceptionMan.h"
 #include "simulation/bridge/APIManager.h"
-#include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/ConfigsManager.h"
 
 using namespace GlobalKorvanes;
@@ -92,7 +92,7 @@ static const float* FindTimescale(const SpineTimescaleByItem& item, int level, c
 
 float GetAnimationTimeScale(const std::string& itemName, const std::string& animation) {
     const GameplayConfig& config = ConfigsManager::Instance().GetRestConfig();
-    const LevelState& level = *GameplayManager::Level;
+    const LevelState& level = *levelState;
     if (level.IsEndless && config.spineTimeScaleItems_Endless) {
         const auto& items = *config.spineTimeScaleItems_Endless;
         const auto item = std::ranges::find(items, itemName, &SpineTimescaleByItem::itemName);

@@ -1,7 +1,7 @@
-#include "simulation/customers/RestaurantUpgradeManager.h"
+#include "simulation/kitchen/RestaurantUpgradeManager.h"
 
 #include "data/stores/DataManager.h"
-#include "simulation/customers/SpineTimescales.h"
+#include "simulation/kitchen/SpineTimescales.h"
 #include "simulation/restaurant/ConfigsManager.h"
 #include "support/GameplayFiles.h"
 

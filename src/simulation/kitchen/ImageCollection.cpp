@@ -1,4 +1,4 @@
-#include "simulation/customers/ImageCollection.h"
+#include "simulation/kitchen/ImageCollection.h"
 
 #include <algorithm>
 
