@@ -4,6 +4,7 @@
 #include <charconv>
 
 #include "engine/assets/Paths.h"
+#include "engine/base/Log.h"
 #include "engine/time/Clock.h"
 #include "simulation/level/LevelState.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
