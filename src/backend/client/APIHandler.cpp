@@ -1,10 +1,52 @@
 #include "backend/client/APIHandler.h"
 
+#include "backend/client/APIConstants.h"
+#include "data/stores/DataUtils.h"
+#include "engine/net/Http.h"
+#include "framework/util/SafeCall.h"
 #include "services/Answers.h"
 
 ENGINE_COMPONENT(APIHandler);
 
-// There is no backend to ask yet: each request ends as without a network.
-void APIHandler::SendPost(const APIBase&, OnSuccess, OnFailed onFailed) {
-    if (onFailed) services::Answer([onFailed = std::move(onFailed)] { onFailed(0, "no server"); });
+using Korvane::Utilities::SafeCall;
+
+static APIResultBase ReadEnvelope(const std::string& body) {
+    const JsonValue reply = ParseJson(body);
+    if (!reply["status"]) reply.Refuse("a reply with a status");
+    return {reply["status"].Text(), reply["msg"].Text(), reply["msg_params"].Text(), reply["data"]};
+}
+
+void APIHandler::SendPost(const APIBase& request, OnSuccess onSuccess, OnFailed onFailed) {
+    if (!APIConstants::API_URL_CONFIG->empty()) {
+        Run(Post(request, std::move(onSuccess), std::move(onFailed)));
+    } else {
+        services::Answer([onFailed = std::move(onFailed)] { SafeCall(onFailed, APIFailure{.error = "no server"}); });
+    }
+}
+
+Routine APIHandler::Post(APIBase request, OnSuccess onSuccess, OnFailed onFailed) {
+    const std::string path = request.protocol.empty() ? "" : "/" + request.protocol;
+    HttpRequest post = Http::Post(*APIConstants::API_URL_CONFIG + path);
+    post.Header("Accept", "application/json").Timeout(*APIConstants::DEFAULT_TIME_OUT);
+    for (const auto& [name, value] : request.data) post.Field(name, value);
+    const HttpCall call = post.Send();
+    co_await call;
+
+    APIFailure failure{.status = call.Status(), .error = call.Error()};
+    if (failure.status == 200 && failure.error.empty()) {
+        try {
+            failure.reply = ReadEnvelope(call.Body());
+        } catch (const std::exception& error) {
+            failure = Unreadable(error);
+        }
+    }
+    if (failure.IsRefused() && failure.reply->IsSucessRequest())
+        SafeCall(onSuccess, *failure.reply);
+    else
+        SafeCall(onFailed, failure);
+}
+
+APIFailure APIHandler::Unreadable(const std::exception& error) {
+    DataUtils::LogException("APIResultBase", error);
+    return {.status = 200, .error = error.what()};
 }

@@ -1,7 +1,7 @@
 #include "backend/event/APIEventManager.h"
 
-#include "backend/client/APIHandler.h"
-#include "engine/base/Records.h"
+#include "backend/client/APIOperations.h"
+#include "backend/client/Ask.h"
 #include "engine/storage/Settings.h"
 #include "framework/time/TimeUtils.h"
 #include "map/rules/APIItemMapSupport.h"
@@ -20,27 +20,15 @@ int GetTimeRemainingEvent() {
 }
 
 void HighScoreSend(const ModelScoreEvent& model) {
-    APIBase request("event_user_send_score");
-    request.data = {{"rest_id", std::to_string(model.res_id)},
-                    {"event_id", std::to_string(CurrentId())},
-                    {"score", std::to_string(model.score)}};
-    APIHandler::Instance()->SendPost(request, {}, {});
+    Ask(APIHighScoreEventAdd(model.res_id, CurrentId(), model.score), {});
 }
 
 void GetHighScoreGlobal(int res_id, int page, std::function<void(const std::vector<DataItemEvent>&)> onLoaded,
                         std::function<void()> onFail) {
-    APIBase request("event_rank_get_global_best_score");
-    request.data = {
-        {"rest_id", std::to_string(res_id)}, {"event_id", std::to_string(CurrentId())}, {"page", std::to_string(page)}};
-    APIHandler::Instance()->SendPost(
-        request,
-        [=](const APIResultBase& result) {
-            result.IsSucessRequest() ? onLoaded(FromJson<std::vector<DataItemEvent>>(result.data)) : onFail();
-        },
-        [onFail](long, const std::string&) {
-            Log::Warning("load fail");
-            onFail();
-        });
+    Ask(APIGetHighScoreGlobalEvent(res_id, CurrentId(), page), std::move(onLoaded), [onFail](const APIFailure&) {
+        Log::Warning("load fail");
+        onFail();
+    });
 }
 
 bool GetKeyRequireUpgrade(int rest_id) { return Settings::GetInt(UpgradeKey(rest_id)) > 0; }

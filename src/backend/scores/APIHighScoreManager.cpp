@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "backend/client/APIHandler.h"
-#include "engine/base/Records.h"
+#include "backend/client/APIOperations.h"
+#include "backend/client/Ask.h"
 #include "engine/storage/Settings.h"
 #include "engine/time/Tween.h"
 
@@ -51,28 +51,23 @@ void SendAgainLater() {
 void SendAgain() {
     const Scores waiting = ReadNotSent();
     if (waiting.empty()) return;
-    APIBase request("highscore_level_add_multi");
-    request.data = {{"scores", ToJson(waiting)}};
-    APIHandler::Instance()->SendPost(
-        request, [](const APIResultBase& reply) { Forget(FromJson<Scores>(reply.data["data"])); },
-        [](long, const std::string&) { SendAgainLater(); });
+    Ask(
+        APIHighScoreAddMulti(ToJson(waiting)), [](const APIHighScoreAddMultiResult& reply) { Forget(reply.accepted); },
+        [](const APIFailure& failure) {
+            if (!failure.IsRefused()) SendAgainLater();
+        });
 }
 
 }  // namespace
 
 void APIHighScoreManager::HighScoreSend(const HighScoreObject& obj, std::function<void()> onSuccess) {
-    APIBase request("highscore_level_add");
-    request.data = {{"rest_id", std::to_string(obj.resId)},
-                    {"tier", std::to_string(obj.levelStage)},
-                    {"level", std::to_string(obj.levelId)},
-                    {"score", std::to_string(obj.coinEarn)}};
     const auto done = [onSuccess] {
         if (onSuccess) onSuccess();
     };
-    APIHandler::Instance()->SendPost(
-        request, [done](const APIResultBase&) { done(); },
-        [done, obj](long, const std::string&) {
+    Ask(APIHighScoreAdd(obj.resId, obj.levelStage, obj.levelId, obj.coinEarn), done,
+        [done, obj](const APIFailure& failure) {
             done();
+            if (failure.IsRefused()) return;
             KeepForLater(obj);
             SendAgainLater();
         });

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <vector>
 
 /// What a level has brought.
 struct HighScoreObject {
@@ -10,6 +11,13 @@ struct HighScoreObject {
     bool IsOfSameLevel(const HighScoreObject& other) const {
         return resId == other.resId && levelStage == other.levelStage && levelId == other.levelId;
     }
+};
+
+/// Which of several scores the backend has dealt with.
+struct APIHighScoreAddMultiResult {
+    std::vector<HighScoreObject> accepted;
+
+    void Fields(auto& f) { f("data", accepted); }
 };
 
 /// The best scores of the levels, as the backend keeps them for the boards.

@@ -2,9 +2,11 @@
 
 #include "backend/account/APILoginResult.h"
 #include "backend/account/APIServerManager.h"
-#include "backend/account/APITesterDevice.h"
-#include "backend/client/APIHandler.h"
+#include "backend/account/APITesterDeviceResult.h"
+#include "backend/client/APIOperations.h"
+#include "backend/client/Ask.h"
 #include "devtools/cheats/MorvikCheatManager.h"
+#include "engine/input/Device.h"
 #include "engine/input/Input.h"
 #include "engine/scene/App.h"
 #include "engine/scene/Scenes.h"
@@ -67,9 +69,8 @@ void GameManager::OnSceneLoaded(const std::string& name) {
 }
 
 /// A player who has to choose between two saves gets the offers after that.
-void GameManager::OnAfterLogin(const APIResultBase* result, bool) {
-    const auto login = dynamic_cast<const APILoginResult*>(result);
-    if (login && login->IsSucessRequest() && login->showChoicePopup != 1) FetchOffers();
+void GameManager::OnAfterLogin(const APILoginResult* result, bool) {
+    if (result && result->showChoicePopup != 1) FetchOffers();
 }
 
 void GameManager::NeedCheckTesterDevice() {
@@ -77,10 +78,7 @@ void GameManager::NeedCheckTesterDevice() {
         if (const auto panel = MorvikCheatManager::Instance()) panel->SetIsActive(isTester);
         FirebaseController::SetUserProperty("IS_TESTER", isTester ? "1" : "0");
     };
-    APIHandler::Instance()->SendPost(
-        APITesterDevice(),
-        [set](const APIResultBase& result) {
-            if (result.IsSucessRequest()) set(APITesterDevice::IsTester(result));
-        },
-        [set](long, const std::string&) { set(false); });
+    Ask(
+        APITesterDevice(Device::Platform(), Device::Version()),
+        [set](const APITesterDeviceResult& result) { set(result.t == 1); }, [set](const APIFailure&) { set(false); });
 }

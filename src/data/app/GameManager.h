@@ -6,7 +6,7 @@
 #include "data/tables/GameRewards.h"
 #include "framework/core/Singleton.h"
 
-struct APIResultBase;
+struct APILoginResult;
 
 /// Stays for the whole run and looks after what belongs to no screen: the question whether to quit, the offers that the
 /// server sends, and players who come from the former version of the game.
@@ -36,7 +36,7 @@ private:
     bool CanAskToQuit() const;
     void AskToQuit();
     void OnSceneLoaded(const std::string& name);
-    void OnAfterLogin(const APIResultBase* result, bool loginCloud);
+    void OnAfterLogin(const APILoginResult* result, bool loginCloud);
 
     std::string lastActiveScene;
 };

@@ -6,7 +6,7 @@
 #include "engine/base/Static.h"
 #include "engine/time/DateTime.h"
 
-struct APIResultBase;
+struct APILoginResult;
 struct MessageData;
 struct TeamData;
 
@@ -20,8 +20,8 @@ inline Static<Event<>> onBeforeLoginEvent;
 inline void RaiseBeforeLoginEvent() { onBeforeLoginEvent->Raise(); }
 
 /// The reply is absent when the sign-in failed. `loginCloud` tells a sign-in with a social account.
-inline Static<Event<const APIResultBase*, bool>> onAfterLoginEvent;
-inline void RaiseAfterLoginEvent(const APIResultBase* result, bool loginCloud) {
+inline Static<Event<const APILoginResult*, bool>> onAfterLoginEvent;
+inline void RaiseAfterLoginEvent(const APILoginResult* result, bool loginCloud) {
     onAfterLoginEvent->Raise(result, loginCloud);
 }
 

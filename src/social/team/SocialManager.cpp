@@ -1,7 +1,8 @@
 #include "social/team/SocialManager.h"
 
-#include "backend/client/APIHandler.h"
-#include "engine/base/Records.h"
+#include "backend/client/APIOperations.h"
+#include "backend/client/APIText.h"
+#include "backend/client/Ask.h"
 #include "framework/core/NotificationCenter.h"
 
 ENGINE_COMPONENT(SocialManager);
@@ -16,17 +17,13 @@ const MemberData* SocialManager::Find(int userId) const {
 }
 
 void SocialManager::CheckMemberDataExits(const std::vector<MemberData>& members) {
-    JsonValue::List unknown;
+    std::vector<int> unknown;
     for (const MemberData& member : members)
         if (!Find(member.id)) unknown.push_back(member.id);
     if (unknown.empty()) return TellScreens();
-    APIBase request("user_info_get_list");
-    request.data = {{"user_ids", JsonValue(std::move(unknown)).Text()}};
-    APIHandler::Instance()->SendPost(request,
-                                     [this](const APIResultBase& result) {
-                                         for (const auto& [id, record] : result.data.Members())
-                                             dictMemberDatas[std::stoi(id)] = FromJson<MemberData>(record.Text());
-                                         TellScreens();
-                                     },
-                                     {});
+    Ask(this, APIUserInfoGetList(unknown), [this](const std::map<int, APIText<MemberData>>& found) {
+        for (const auto& [id, member] : found)
+            if (member.record) dictMemberDatas[id] = *member.record;
+        TellScreens();
+    });
 }

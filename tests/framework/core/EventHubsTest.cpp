@@ -23,7 +23,7 @@ struct EventHubs : testing::Test {
 TEST_F(EventHubs, AFailedSignInReachesAllWithoutAReply) {
     EventManager::RaiseAfterLoginEvent(nullptr, true);
     for (Referable* each : {&first, &second})
-        EventManager::onAfterLoginEvent->Add(each, [this](const APIResultBase* result, bool loginCloud) {
+        EventManager::onAfterLoginEvent->Add(each, [this](const APILoginResult* result, bool loginCloud) {
             heard += result || !loginCloud ? "wrong" : "failed ";
         });
     EventManager::RaiseAfterLoginEvent(nullptr, true);
