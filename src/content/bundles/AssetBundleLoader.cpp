@@ -6,7 +6,7 @@
 #include "engine/assets/Paths.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Template.h"
-#include "map/rules/APIItemMapSupport.h"
+#include "map/rules/RestaurantUnlock.h"
 #include "simulation/level/LevelState.h"
 
 ENGINE_COMPONENT(AssetBundleLoader);

@@ -4,6 +4,8 @@
 #include "liveops/achievements/AchievementManager.h"
 #include "map/rules/APIItemMapSupport.h"
 #include "map/rules/APILevelSupport.h"
+#include "map/rules/LevelKeys.h"
+#include "map/rules/MapPrompts.h"
 #include "simulation/level/LevelState.h"
 
 namespace GameUtils {

@@ -2,11 +2,13 @@
 
 #include "content/bundles/AssetBundleSupport.h"
 #include "data/stores/DataManager.h"
+#include "data/tables/LevelConfigure.h"
 #include "engine/base/FirstWhere.h"
 #include "framework/rules/Unlocks.h"
 #include "framework/ui/Shortcuts.h"
 #include "level_ui/focus/GetWorldPos.h"
 #include "map/rules/APIItemMapSupport.h"
+#include "map/rules/RestaurantUnlock.h"
 #include "simulation/level/LevelState.h"
 #include "social/lives/HeartController.h"
 

@@ -8,6 +8,8 @@
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "map/rules/APIItemMapSupport.h"
+#include "map/rules/KeyGates.h"
+#include "map/rules/RestaurantUnlock.h"
 #include "map/screen/WorldMapUIController.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/level/LevelState.h"

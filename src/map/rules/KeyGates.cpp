@@ -1,19 +1,15 @@
+#include "map/rules/KeyGates.h"
+
 #include <algorithm>
 
 #include "data/stores/DataManager.h"
 #include "engine/base/Log.h"
-#include "engine/base/Static.h"
 #include "framework/ui/TipText.h"
 #include "map/rules/APIItemMapSupport.h"
 #include "map/rules/APILevelSupport.h"
-#include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/LevelState.h"
 
-// Keys open the gates among the levels of a restaurant. They are never spent: what counts is how many there are.
-
 namespace APIItemMapSupport {
-
-static Static<std::optional<LevelConfigure>> lastLvPlay;
 
 static const std::vector<LevelStage>& GatesOf(int idRest) {
     static const std::vector<LevelStage> none;
@@ -66,33 +62,5 @@ bool CheckLockStageRest(int idRes, int tier, const Ref<SceneObject>& objParent) 
     TipText::Create(objParent, TipDirection::Up, restaurant->text_lock);
     return true;
 }
-
-bool CheckLevelHasKey(int idRest, int level, int tier) {
-    try {
-        const GameplayDataRow* row = Gameplay::GameplayDataManager::Instance().GetGameplayData(idRest, level, tier);
-        return row && row->IsKey();
-    } catch (const std::exception& error) {
-        Log::Error(std::string("check has key fail ") + error.what());
-        return false;
-    }
-}
-
-std::optional<LevelConfigure> GetMaxLevelHasKey(int idRest, int levelFindTo) {
-    const int stages = GetMaxStageRestaurant(idRest);
-    for (int level = levelFindTo; level >= 1; --level) {
-        const int next = DataManager::Instance()->GetLevelStage(idRest, level) + 1;
-        if (next <= stages && CheckLevelHasKey(idRest, level, next)) return LevelConfigure{1, level, next};
-    }
-    return {};
-}
-
-const std::optional<LevelConfigure>& LastLvPlay() { return *lastLvPlay; }
-
-void CacheLastLevelPlay() {
-    const LevelState& level = *levelState;
-    lastLvPlay = LevelConfigure{level.CurrentRestaurant, level.CurrentLevel, level.CurrentClass};
-}
-
-void ClearLastLevelPlay() { lastLvPlay->reset(); }
 
 }  // namespace APIItemMapSupport

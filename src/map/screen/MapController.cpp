@@ -8,6 +8,7 @@
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "map/rules/APIItemMapSupport.h"
 #include "map/rules/APILevelSupport.h"
+#include "map/rules/RestaurantUnlock.h"
 #include "simulation/level/LevelState.h"
 #include "store/analytics/GameAnalyticManager.h"
 

@@ -1,6 +1,7 @@
 #include "map/rules/APIItemMapSupport.h"
 
 #include "framework/rules/RulesTest.h"
+#include "map/rules/RestaurantUnlock.h"
 
 struct APIItemMapSupportTest : RulesTest {};
 
