@@ -1,9 +1,9 @@
 #include "data/stores/DataCurrency.h"
 
-#include "data/stores/CurrencyReport.h"
 #include "data/stores/DataManager.h"
 #include "data/stores/DataManagerEvent.h"
 #include "liveops/achievements/AchievementManager.h"
+#include "store/analytics/CurrencyReport.h"
 #include "store/analytics/GameAnalyticManager.h"
 
 namespace {
@@ -33,24 +33,33 @@ int CountUp(std::string key, BOOST_TYPE type) {
     return before;
 }
 
+void ReportBooster(const std::string& eventName, BOOST_TYPE type, int after, const CurrencyCause& cause,
+                   AnalyticDatas change) {
+    if (!cause.IsKnown()) return;
+    change["boost_type"] = std::string(NameOf(type));
+    change["value_after"] = after;
+    ReportCurrencyChange(eventName, cause, change);
+    GameAnalyticManager::SetBoostProperty();
+}
+
 }  // namespace
 
-void DataCurrency::SetGem(int gem, const AnalyticDatas& analyticDatas) {
+void DataCurrency::SetGem(int gem, const CurrencyCause& cause) {
     const int before = Gems();
     SetGems(gem);
     DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, gem);
-    ReportCurrencyChange("WhiskForceset", analyticDatas, BalanceChange(gem - before, before, Gems()));
+    ReportCurrencyChange("WhiskForceset", cause, BalanceChange(gem - before, before, Gems()));
 }
 
-void DataCurrency::AddGem(int gem, const AnalyticDatas& analyticDatas, bool updateImmediately) {
+void DataCurrency::AddGem(int gem, const CurrencyCause& cause, bool updateImmediately) {
     const int before = Gems();
     SetGems(before + gem);
     if (updateImmediately) DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, gem);
-    if (gem != 0) ReportCurrencyChange("WhiskChange", analyticDatas, BalanceChange(gem, before, Gems()));
+    if (gem != 0) ReportCurrencyChange("WhiskChange", cause, BalanceChange(gem, before, Gems()));
 }
 
-void DataCurrency::CostGem(int gem, const AnalyticDatas& analyticDatas, bool updateImmediately) {
-    AddGem(-gem, analyticDatas);
+void DataCurrency::CostGem(int gem, const CurrencyCause& cause, bool updateImmediately) {
+    AddGem(-gem, cause);
     if (updateImmediately) DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, gem);
 }
 
@@ -63,39 +72,30 @@ void DataCurrency::StoreBooster(BOOST_TYPE type, int count) {
     if (const StoredValue<int>* value = ValueOf(type)) WriteStored(Store(), *value, count);
 }
 
-void DataCurrency::SetBooster(BOOST_TYPE type, int count, const AnalyticDatas& analyticDatas, bool updateImmediately) {
+void DataCurrency::SetBooster(BOOST_TYPE type, int count, const CurrencyCause& cause, bool updateImmediately) {
     const int before = GetBooster(type);
     StoreBooster(type, count);
     if (updateImmediately) DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 1);
-    ReportBooster("BoostForceset", type, analyticDatas,
+    ReportBooster("BoostForceset", type, GetBooster(type), cause,
                   {{"value_change", count - before}, {"value_before", before}, {"change_type", spent}});
 }
 
-void DataCurrency::AddBooster(BOOST_TYPE type, int delta, const AnalyticDatas& analyticDatas,
+void DataCurrency::AddBooster(BOOST_TYPE type, int delta, const CurrencyCause& cause,
                               CURRENCY_CHANGE_TYPE currencyChangeType) {
     const int before = GetBooster(type);
     StoreBooster(type, before + delta);
-    if (analyticDatas.empty()) return;
+    if (!cause.IsKnown()) return;
     AnalyticDatas change{{"value_change", delta}, {"value_before", before}};
     const bool earned = currencyChangeType == CURRENCY_CHANGE_TYPE::EARNED;
     if (earned) change["total_earn"] = CountUp("boost_earn_", type);
-    ReportBooster(earned ? "BoostEarn" : "BoostPurchase", type, analyticDatas, std::move(change));
+    ReportBooster(earned ? "BoostEarn" : "BoostPurchase", type, GetBooster(type), cause, std::move(change));
 }
 
-void DataCurrency::MinusBooster(BOOST_TYPE type, int delta, const AnalyticDatas& analyticDatas) {
+void DataCurrency::MinusBooster(BOOST_TYPE type, int delta, const CurrencyCause& cause) {
     StoreBooster(type, GetBooster(type) - delta);
     AchievementManager::CountUseBoost(type);
-    if (analyticDatas.empty()) return;
+    if (!cause.IsKnown()) return;
     ReportBooster(
-        "BoostSpent", type, analyticDatas,
+        "BoostSpent", type, GetBooster(type), cause,
         {{"value_change", -delta}, {"change_type", spent}, {"total_spent", CountUp("boost_spent_", type) + 1}});
-}
-
-void DataCurrency::ReportBooster(const std::string& eventName, BOOST_TYPE type, const AnalyticDatas& analyticDatas,
-                                 AnalyticDatas change) {
-    if (analyticDatas.empty()) return;
-    change["boost_type"] = std::string(NameOf(type));
-    change["value_after"] = GetBooster(type);
-    ReportCurrencyChange(eventName, analyticDatas, change);
-    GameAnalyticManager::SetBoostProperty();
 }

@@ -3,8 +3,7 @@
 #include "data/stores/DataManagerBase.h"
 #include "data/stores/StoredValue.h"
 #include "simulation/level/BoostType.h"
-#include "store/analytics/AnalyticNames.h"
-#include "store/analytics/FirebaseController.h"
+#include "store/analytics/CurrencyCause.h"
 
 /// What the player holds outside a single restaurant: gems, lives, boosters and a few totals.
 ///
@@ -23,22 +22,19 @@ public:
     STORED(int, WatchAdsCount, "total_watch_ads", .first = 0, .userProperty = "COUNT_ADS");
 
     /// Always tells the top bars.
-    void SetGem(int gem, const AnalyticDatas& analyticDatas = {});
-    void AddGem(int gem, const AnalyticDatas& analyticDatas = {}, bool updateImmediately = false);
-    void CostGem(int gem, const AnalyticDatas& analyticDatas = {}, bool updateImmediately = false);
+    void SetGem(int gem, const CurrencyCause& cause = {});
+    void AddGem(int gem, const CurrencyCause& cause = {}, bool updateImmediately = false);
+    void CostGem(int gem, const CurrencyCause& cause = {}, bool updateImmediately = false);
     void AddHeart(int numheart) { SetHeart(Heart() + numheart); }
 
     /// 0 for what is no booster; such a one can't be changed either.
     int GetBooster(BOOST_TYPE type);
-    void SetBooster(BOOST_TYPE type, int count, const AnalyticDatas& analyticDatas = {},
-                    bool updateImmediately = false);
-    void AddBooster(BOOST_TYPE type, int delta, const AnalyticDatas& analyticDatas = {},
+    void SetBooster(BOOST_TYPE type, int count, const CurrencyCause& cause = {}, bool updateImmediately = false);
+    void AddBooster(BOOST_TYPE type, int delta, const CurrencyCause& cause = {},
                     CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE::EARNED);
     /// They were used: achievements and daily tasks count it, whatever `delta` is.
-    void MinusBooster(BOOST_TYPE type, int delta, const AnalyticDatas& analyticDatas = {});
+    void MinusBooster(BOOST_TYPE type, int delta, const CurrencyCause& cause = {});
 
 private:
     void StoreBooster(BOOST_TYPE type, int count);
-    void ReportBooster(const std::string& eventName, BOOST_TYPE type, const AnalyticDatas& analyticDatas,
-                       AnalyticDatas change);
 };

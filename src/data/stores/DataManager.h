@@ -11,17 +11,14 @@ public:
     DataRestaurant& GetDataRestaurantManagerForRest(int restaurantId) { return dataModel.Restaurant(restaurantId); }
 
     int GetRestaurantCoins(int restaurantId) { return dataModel.Restaurant(restaurantId).Coins(); }
-    void SetRestaurantCoins(int restaurantId, int amount, const AnalyticDatas& analyticDatas = {},
-                            bool raiseEvents = false) {
-        dataModel.Restaurant(restaurantId).SetCoin(amount, analyticDatas, raiseEvents);
+    void SetRestaurantCoins(int restaurantId, int amount, const CurrencyCause& cause = {}, bool raiseEvents = false) {
+        dataModel.Restaurant(restaurantId).SetCoin(amount, cause, raiseEvents);
     }
-    void AddRestaurantCoins(int restaurantId, int amount, const AnalyticDatas& analyticDatas = {},
-                            bool raiseEvents = false) {
-        dataModel.Restaurant(restaurantId).AddCoin(amount, analyticDatas, raiseEvents);
+    void AddRestaurantCoins(int restaurantId, int amount, const CurrencyCause& cause = {}, bool raiseEvents = false) {
+        dataModel.Restaurant(restaurantId).AddCoin(amount, cause, raiseEvents);
     }
-    void MinusRestaurantCoins(int restaurantId, int amount, const AnalyticDatas& analyticDatas = {},
-                              bool raiseEvents = false) {
-        dataModel.Restaurant(restaurantId).CostCoin(amount, analyticDatas, raiseEvents);
+    void MinusRestaurantCoins(int restaurantId, int amount, const CurrencyCause& cause = {}, bool raiseEvents = false) {
+        dataModel.Restaurant(restaurantId).CostCoin(amount, cause, raiseEvents);
     }
     /// The highest level won there.
     int GetRestaurantLevels(int restaurantId) { return dataModel.Restaurant(restaurantId).Levels(); }

@@ -1,8 +1,8 @@
 #include "data/stores/DataRestaurant.h"
 
 #include "data/config/GameConfigManager.h"
-#include "data/stores/CurrencyReport.h"
 #include "data/stores/DataManagerEvent.h"
+#include "store/analytics/CurrencyReport.h"
 
 void ModelDecorateData::SetSubData(ModelDecorateSubData subData) {
     const auto same = std::ranges::find(datas, subData.level, &ModelDecorateSubData::level);
@@ -27,30 +27,29 @@ DataRestaurant::DataRestaurant(int id, const std::string& prefix)
       dataDecorate("decor_" + prefix),
       dataLevelStage("lvlstg_" + prefix) {}
 
-void DataRestaurant::SetCoin(int coins, const AnalyticDatas& analyticDatas, bool raiseEvents) {
+void DataRestaurant::SetCoin(int coins, const CurrencyCause& cause, bool raiseEvents) {
     const int before = Coins();
     SetCoins(coins);
     if (raiseEvents) DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::COINS, coins);
-    ReportCoins("CoinForceset", analyticDatas, before, coins - before);
+    ReportCoins("CoinForceset", cause, before, coins - before);
 }
 
-void DataRestaurant::AddCoin(int delta, const AnalyticDatas& analyticDatas, bool raiseEvents) {
+void DataRestaurant::AddCoin(int delta, const CurrencyCause& cause, bool raiseEvents) {
     const int before = Coins();
     SetCoins(before + delta);
     if (raiseEvents) DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::COINS, delta);
-    if (delta != 0) ReportCoins("CoinChange", analyticDatas, before, delta);
+    if (delta != 0) ReportCoins("CoinChange", cause, before, delta);
 }
 
-void DataRestaurant::CostCoin(int delta, const AnalyticDatas& analyticDatas, bool raiseEvents) {
-    AddCoin(-delta, analyticDatas);
+void DataRestaurant::CostCoin(int delta, const CurrencyCause& cause, bool raiseEvents) {
+    AddCoin(-delta, cause);
     if (raiseEvents) DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::COINS, delta);
 }
 
-void DataRestaurant::ReportCoins(const std::string& eventName, const AnalyticDatas& analyticDatas, int before,
-                                 int change) {
+void DataRestaurant::ReportCoins(const std::string& eventName, const CurrencyCause& cause, int before, int change) {
     AnalyticDatas changes = BalanceChange(change, before, Coins());
     changes["res_id"] = Id;
-    ReportCurrencyChange(eventName, analyticDatas, changes);
+    ReportCurrencyChange(eventName, cause, changes);
 }
 
 static const UpgradeData* FirstLevelOf(const std::string& configName, int restaurantId) {

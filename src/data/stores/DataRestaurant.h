@@ -4,7 +4,7 @@
 #include "data/stores/RecordStore.h"
 #include "data/stores/RestaurantRecords.h"
 #include "data/stores/StoredValue.h"
-#include "store/analytics/FirebaseController.h"
+#include "store/analytics/CurrencyCause.h"
 
 /// Upgrades of a restaurant's kitchen.
 class DataUpgrade final : public RecordStore<ModelUpgradeData> {
@@ -35,10 +35,10 @@ public:
     STORED(int, TotalKeys, "total_keys", .first = 0);
 
     // Whether the player can afford something is for the caller to ask. A change is reported to the analytics when the
-    // caller says what it knows of its cause; `raiseEvents` tells the top bars.
-    void SetCoin(int coins, const AnalyticDatas& analyticDatas = {}, bool raiseEvents = false);
-    void AddCoin(int delta, const AnalyticDatas& analyticDatas = {}, bool raiseEvents = false);
-    void CostCoin(int delta, const AnalyticDatas& analyticDatas = {}, bool raiseEvents = false);
+    // caller says what caused it; `raiseEvents` tells the top bars.
+    void SetCoin(int coins, const CurrencyCause& cause = {}, bool raiseEvents = false);
+    void AddCoin(int delta, const CurrencyCause& cause = {}, bool raiseEvents = false);
+    void CostCoin(int delta, const CurrencyCause& cause = {}, bool raiseEvents = false);
 
     /// Whether the level has yet to show that this part of the kitchen was unlocked, and that it has.
     bool NeedPlayEffectInGamePlay(const std::string& configName);
@@ -51,5 +51,5 @@ public:
 
 private:
     DataRestaurant(int id, const std::string& prefix);
-    void ReportCoins(const std::string& eventName, const AnalyticDatas& analyticDatas, int before, int change);
+    void ReportCoins(const std::string& eventName, const CurrencyCause& cause, int before, int change);
 };

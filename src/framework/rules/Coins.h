@@ -14,15 +14,15 @@ inline DataRestaurant& GetRestaurant(int resId) {
 }
 
 inline bool IsEnoughCoins(int resId, int quantity) { return GetRestaurant(resId).Coins() >= quantity; }
-inline void AddResCoins(int resId, int delta, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true) {
-    GetRestaurant(resId).AddCoin(delta, analyticDatas, raiseEvent);
+inline void AddResCoins(int resId, int delta, const CurrencyCause& cause = {}, bool raiseEvent = true) {
+    GetRestaurant(resId).AddCoin(delta, cause, raiseEvent);
 }
 /// For the newest restaurant.
-inline void AddCoinToResId(int quantity, const AnalyticDatas& analyticDatas = {}, bool updateImmediately = true) {
-    AddResCoins(GameRewardItem::NewestRestaurant, quantity, analyticDatas, updateImmediately);
+inline void AddCoinToResId(int quantity, const CurrencyCause& cause = {}, bool updateImmediately = true) {
+    AddResCoins(GameRewardItem::NewestRestaurant, quantity, cause, updateImmediately);
 }
-inline void MinusCoinRes(int resId, int delta, const AnalyticDatas& analyticDatas = {}, bool raiseEvent = true) {
-    GetRestaurant(resId).CostCoin(delta, analyticDatas, raiseEvent);
+inline void MinusCoinRes(int resId, int delta, const CurrencyCause& cause = {}, bool raiseEvent = true) {
+    GetRestaurant(resId).CostCoin(delta, cause, raiseEvent);
 }
 
 }  // namespace GameUtils

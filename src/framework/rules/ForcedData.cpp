@@ -51,8 +51,8 @@ static void SkipTutorials(int level) {
 }
 
 void SaveForceData(const std::vector<GameRewardItem>& gameRewardItems, const std::vector<ResData>& resDatas,
-                   const AnalyticDatas& analyticDatas) {
-    SaveForceGameRewards({gameRewardItems}, analyticDatas);
+                   const CurrencyCause& cause) {
+    SaveForceGameRewards({gameRewardItems}, cause);
     if (resDatas.empty()) return;
     for (const ResData& restaurant : resDatas) SaveForceResData(restaurant);
 

@@ -4,14 +4,14 @@
 
 #include "data/stores/ResData.h"
 #include "data/tables/GameRewards.h"
-#include "store/analytics/FirebaseController.h"
+#include "store/analytics/CurrencyCause.h"
 
 // Mails of the server may put an account right: they set what the player has.
 namespace GameUtils {
 
 /// Sets currencies and restaurants. To be followed by `DataSyncUtils::ReloadGameDatas`.
 void SaveForceData(const std::vector<GameRewardItem>& gameRewardItems, const std::vector<ResData>& resDatas,
-                   const AnalyticDatas& analyticDatas = {});
+                   const CurrencyCause& cause = {});
 void SaveForceResData(const ResData& datas);
 
 /// Gives the keys that come with a present.

@@ -14,7 +14,7 @@ namespace {
 
 /// What goes along with a change.
 struct Change {
-    const AnalyticDatas& datas;
+    const CurrencyCause& cause;
     bool update;  ///< tells the counters on the screen
     CURRENCY_CHANGE_TYPE type;
 };
@@ -31,20 +31,20 @@ const Kind* KindOf(REWARD_TYPE type);
 DataCurrency& Currency() { return DataManager::GetDataModel().currency; }
 
 void AddCoins(const GameRewardItem& reward, const Change& change) {
-    AddResCoins(reward.resId, reward.quantity, change.datas, change.update);
+    AddResCoins(reward.resId, reward.quantity, change.cause, change.update);
 }
 void SetCoins(const GameRewardItem& reward, const Change& change) {
-    GetRestaurant(reward.resId).SetCoin(reward.quantity, change.datas, change.update);
+    GetRestaurant(reward.resId).SetCoin(reward.quantity, change.cause, change.update);
 }
 void AddGems(const GameRewardItem& reward, const Change& change) {
-    Currency().AddGem(reward.quantity, change.datas, change.update);
+    Currency().AddGem(reward.quantity, change.cause, change.update);
 }
-void SetGems(const GameRewardItem& reward, const Change& change) { Currency().SetGem(reward.quantity, change.datas); }
+void SetGems(const GameRewardItem& reward, const Change& change) { Currency().SetGem(reward.quantity, change.cause); }
 void AddBoosters(const GameRewardItem& reward, const Change& change) {
-    Currency().AddBooster(KindOf(reward.type)->booster, reward.quantity, change.datas, change.type);
+    Currency().AddBooster(KindOf(reward.type)->booster, reward.quantity, change.cause, change.type);
 }
 void SetBoosters(const GameRewardItem& reward, const Change& change) {
-    Currency().SetBooster(KindOf(reward.type)->booster, reward.quantity, change.datas, true);
+    Currency().SetBooster(KindOf(reward.type)->booster, reward.quantity, change.cause, true);
 }
 void AddFreeTime(const GameRewardItem& reward, const Change&) {
     HeartController::AddTimeSecondsInfinity(reward.quantity);
@@ -77,29 +77,28 @@ void TellCounters() { DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS,
 
 }  // namespace
 
-void SaveGameRewards(const GameRewards& rewards, bool updateImmediately, const AnalyticDatas& analyticDatas,
+void SaveGameRewards(const GameRewards& rewards, bool updateImmediately, const CurrencyCause& cause,
                      CURRENCY_CHANGE_TYPE currencyChangeType) {
     for (const GameRewardItem& reward : rewards.config)
-        SaveGameRewardItem(reward, updateImmediately, analyticDatas, currencyChangeType);
+        SaveGameRewardItem(reward, updateImmediately, cause, currencyChangeType);
     if (updateImmediately) TellCounters();
 }
 
-void SaveGameRewardItem(const GameRewardItem& reward, bool updateImmediately, const AnalyticDatas& analyticDatas,
+void SaveGameRewardItem(const GameRewardItem& reward, bool updateImmediately, const CurrencyCause& cause,
                         CURRENCY_CHANGE_TYPE currencyChangeType) {
     const Kind* kind = KindOf(reward.type);
-    if (reward.quantity > 0 && kind && kind->grant)
-        kind->grant(reward, {analyticDatas, updateImmediately, currencyChangeType});
+    if (reward.quantity > 0 && kind && kind->grant) kind->grant(reward, {cause, updateImmediately, currencyChangeType});
 }
 
-void SaveForceGameRewards(const GameRewards& rewards, const AnalyticDatas& analyticDatas) {
-    for (const GameRewardItem& reward : rewards.config) SaveForceGameRewardItem(reward, analyticDatas);
+void SaveForceGameRewards(const GameRewards& rewards, const CurrencyCause& cause) {
+    for (const GameRewardItem& reward : rewards.config) SaveForceGameRewardItem(reward, cause);
     TellCounters();
 }
 
-void SaveForceGameRewardItem(const GameRewardItem& reward, const AnalyticDatas& analyticDatas) {
+void SaveForceGameRewardItem(const GameRewardItem& reward, const CurrencyCause& cause) {
     const Kind* kind = KindOf(reward.type);
     if (reward.quantity >= 0 && kind && kind->force)
-        kind->force(reward, {analyticDatas, true, CURRENCY_CHANGE_TYPE::EMAIL_FORCESET});
+        kind->force(reward, {cause, true, CURRENCY_CHANGE_TYPE::EMAIL_FORCESET});
 }
 
 const GameRewardItem* FindGameRewardItem(const std::vector<GameRewardItem>& rewards, REWARD_TYPE type) {

@@ -4,25 +4,21 @@
 
 #include "data/tables/GameRewards.h"
 #include "simulation/level/BoostType.h"
-#include "store/analytics/AnalyticNames.h"
-#include "store/analytics/FirebaseController.h"
+#include "store/analytics/CurrencyCause.h"
 
 // How rewards reach the player. What each kind of reward does stands in one table.
 namespace GameUtils {
 
 /// Gives all of them. With `updateImmediately` the counters on the screen follow.
-void SaveGameRewards(const GameRewards& rewards, bool updateImmediately, const AnalyticDatas& analyticDatas = {},
+void SaveGameRewards(const GameRewards& rewards, bool updateImmediately, const CurrencyCause& cause = {},
                      CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE::EARNED);
 /// A quantity of 0 or less gives nothing.
-void SaveGameRewardItem(const GameRewardItem& reward, bool updateImmediately, const AnalyticDatas& analyticDatas = {},
+void SaveGameRewardItem(const GameRewardItem& reward, bool updateImmediately, const CurrencyCause& cause = {},
                         CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE::EARNED);
 
 /// Sets what the player has to these quantities; negative ones count for nothing.
-void SaveForceGameRewards(const GameRewards& rewards, const AnalyticDatas& analyticDatas = {});
-void SaveForceGameRewardItem(const GameRewardItem& reward, const AnalyticDatas& analyticDatas = {});
-
-/// What is known of a reward that nobody has told more about: nothing.
-inline AnalyticDatas GetAnalyticDatas(const GameRewardItem&, const std::string& /*eventName*/) { return {}; }
+void SaveForceGameRewards(const GameRewards& rewards, const CurrencyCause& cause = {});
+void SaveForceGameRewardItem(const GameRewardItem& reward, const CurrencyCause& cause = {});
 
 /// The first of that kind, none when there is none.
 const GameRewardItem* FindGameRewardItem(const std::vector<GameRewardItem>& rewards, REWARD_TYPE type);

@@ -51,14 +51,13 @@ void ShowBundles(const std::string&) {
 }
 
 void Give(const GameRewards& present, EVENT_NAME reason, std::function<void()> onClaimed = {}) {
-    UIUtils::CreateGiftBox(
-        present, {.onClaimCb = std::move(onClaimed),
-                  .autoPlay = true,
-                  .addImmediately = true,
-                  .updateImmediately = false,
-                  .analyticDatas = {{"change_type", std::string(NameOf(reason))}, {"location", std::string("MAP")}},
-                  .topLayerOrder = true,
-                  .orderInLayer = 20});
+    UIUtils::CreateGiftBox(present, {.onClaimCb = std::move(onClaimed),
+                                     .autoPlay = true,
+                                     .addImmediately = true,
+                                     .updateImmediately = false,
+                                     .cause = {.reason = reason, .location = CURRENCY_CHANGE_LOCATION::MAP},
+                                     .topLayerOrder = true,
+                                     .orderInLayer = 20});
 }
 void ConsoleForLoss(const std::string&) {
     Give(GameConfigManager::Instance()->tableGlobal.reward_tut_fail, EVENT_NAME::FINISH_TUTORIAL_LOSE);

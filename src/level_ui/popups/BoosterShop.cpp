@@ -1,11 +1,11 @@
 #include "level_ui/popups/BoosterShop.h"
 
 #include "content/audio/AudioManager.h"
-#include "data/stores/DataManager.h"
 #include "data/tables/StoreTables.h"
+#include "framework/rules/Payment.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/rules/Unlocks.h"
-#include "framework/ui/Notices.h"
+#include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "level_ui/goal/LevelLooks.h"
 #include "simulation/level/GameplayManager.h"
@@ -36,15 +36,10 @@ void BoosterShop::Offer(int newNumber, int newPrice) {
 }
 
 void BoosterShop::OnPressed_Buy() {
-    DataCurrency& currency = DataManager::GetDataModel().currency;
-    if (currency.Gems() < price) return UIUtils::VisitShopNotice();
-    const BOOST_TYPE booster = GameplayManager::Instance()->CurrentBuyBoosterPopupType;
-    AnalyticDatas cause{{"location", std::string(GameUtils::InSceneMap() ? "LEVEL_SCREEN" : "GAMEPLAY")},
-                        {"change_type", std::string("BUY_BOOST")}};
-    currency.AddBooster(booster, number, cause, CURRENCY_CHANGE_TYPE::PURCHASE);
-    cause["detail"] = std::string(NameOf(booster));
-    currency.CostGem(price, cause, true);  // this tells the screens of both
-    OnClickBtnClose();
+    if (GameUtils::BuyBoosters(
+            GameplayManager::Instance()->CurrentBuyBoosterPopupType, number, price,
+            GameUtils::InSceneMap() ? CURRENCY_CHANGE_LOCATION::LEVEL_SCREEN : CURRENCY_CHANGE_LOCATION::GAMEPLAY))
+        OnClickBtnClose();
 }
 
 void BuyBoosterPopupController::Fill(const BoosterItemCfg& item) { Offer(3, item.costX3); }

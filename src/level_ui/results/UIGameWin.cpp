@@ -95,17 +95,16 @@ void UIGameWin::ShowResult() {
 /// The last stage of a level brings a present. It lies over the coins, so they are counted again after it.
 bool UIGameWin::OpenLuckyBox() {
     if (!std::exchange(hasPresent, false)) return false;
-    UIUtils::CreateGiftBox(
-        GameUtils::RandomByWeight(GameConfigManager::Instance()->tableLucky.rewards),
-        {.onClaimCb =
-             [popup = Ref(this)] {
-                 if (popup) popup->CountCoins();
-             },
-         .autoPlay = true,
-         .addImmediately = true,
-         .updateImmediately = false,
-         .analyticDatas = {{"change_type", std::string("LUCKY_BOX")}, {"location", std::string("GAMEPLAY")}},
-         .orderInLayer = -1});
+    UIUtils::CreateGiftBox(GameUtils::RandomByWeight(GameConfigManager::Instance()->tableLucky.rewards),
+                           {.onClaimCb =
+                                [popup = Ref(this)] {
+                                    if (popup) popup->CountCoins();
+                                },
+                            .autoPlay = true,
+                            .addImmediately = true,
+                            .updateImmediately = false,
+                            .cause = {.reason = EVENT_NAME::LUCKY_BOX, .location = CURRENCY_CHANGE_LOCATION::GAMEPLAY},
+                            .orderInLayer = -1});
     return true;
 }
 
@@ -155,7 +154,7 @@ void UIGameWin::DoubleCoins() {
     CountCoins();
     DataManager::Instance()->AddRestaurantCoins(
         level.CurrentRestaurant, level.Coin,
-        {{"change_type", std::string("DOUBLE_COIN")}, {"location", std::string("GAMEPLAY")}});
+        {.reason = EVENT_NAME::DOUBLE_COIN, .location = CURRENCY_CHANGE_LOCATION::GAMEPLAY});
     IronSourceController::CountDoubleCoin();
 
     AnalyticDatas coinsOfLevel = LevelReport::Coins();

@@ -17,8 +17,7 @@ void GameRewardController::OnStartEffect(const GameRewards& gameRewards, GiftBox
     rectContent->SetScale(Screen::CanvasSize().y / rectContent->Size().y);  // less on a long screen
     AddCells(gameRewards);
     if (options.addImmediately)
-        GameUtils::SaveGameRewards(gameRewards, options.updateImmediately, options.analyticDatas,
-                                   options.currencyChangeType);
+        GameUtils::SaveGameRewards(gameRewards, options.updateImmediately, options.cause, options.currencyChangeType);
 
     box->Click.Add(this, &GameRewardController::ShowReward);
     if (options.autoPlay)

@@ -10,8 +10,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/TapArea.h"
 #include "level_ui/rewards/RewardItem.h"
-#include "store/analytics/AnalyticNames.h"
-#include "store/analytics/FirebaseController.h"
+#include "store/analytics/CurrencyCause.h"
 
 /// How a gift box is presented.
 struct GiftBoxOptions {
@@ -22,7 +21,7 @@ struct GiftBoxOptions {
     /// Grants the rewards at once; otherwise the caller does.
     bool addImmediately = false;
     bool updateImmediately = true;  ///< counters on the screen follow
-    AnalyticDatas analyticDatas{};
+    CurrencyCause cause{};
     CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE::EARNED;
 
     /// On the topmost layer, at this place there. Otherwise it lies above all popups.

@@ -52,7 +52,8 @@ bool IsUnlockedBoost(BOOST_TYPE type);
 int GetBoost(BOOST_TYPE type);
 void MinusBoost(BOOST_TYPE type);
 int Gems();
-void CostGems(int value);
+/// False when there are too few.
+bool CostGems(int value);
 int Coins();
 bool HasHearts();
 

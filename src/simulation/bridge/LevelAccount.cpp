@@ -5,6 +5,7 @@
 #include "devtools/cheats/CheatManager.h"
 #include "framework/rules/Coins.h"
 #include "framework/rules/LevelWin.h"
+#include "framework/rules/Payment.h"
 #include "framework/rules/Unlocks.h"
 #include "level_ui/results/LevelReport.h"
 #include "liveops/achievements/AchievementManager.h"
@@ -60,7 +61,7 @@ int GetBoost(BOOST_TYPE type) {
 void MinusBoost(BOOST_TYPE type) {
     const auto spend = [type] {
         Currency().MinusBooster(type, 1,
-                                {{"location", std::string("GAMEPLAY")}, {"change_type", std::string("USE_BOOST")}});
+                                {.reason = EVENT_NAME::USE_BOOST, .location = CURRENCY_CHANGE_LOCATION::GAMEPLAY});
     };
     if (const auto cheat = CheatOf(type))
         CheatManager::SetValueAppend(*cheat, -1, spend);
@@ -70,9 +71,10 @@ void MinusBoost(BOOST_TYPE type) {
 
 int Gems() { return CheatManager::GetValue(CHEAT_TAG::GEMS, Currency().Gems()); }
 
-void CostGems(int value) {
-    Currency().CostGem(value, {{"change_type", std::string("BUY_BOOST")}, {"change_location", std::string("GAMEPLAY")}},
-                       true);
+bool CostGems(int value) {
+    return GameUtils::Pay({.gems = value},
+                          {.reason = EVENT_NAME::BUY_BOOST, .changeLocation = CURRENCY_CHANGE_LOCATION::GAMEPLAY}, {},
+                          GameUtils::IfShort::NOTHING);
 }
 
 int Coins() {
@@ -80,10 +82,10 @@ int Coins() {
                                   GameUtils::GetRestaurant(GameRewardItem::CurrentRestaurant).Coins());
 }
 
-static void AddCoin(int addedValue, const std::string& cause) {
+static void AddCoin(int addedValue, EVENT_NAME reason) {
     CheatManager::SetValueAppend(CHEAT_TAG::COINS, addedValue, [&] {
         GameUtils::AddResCoins(GameRewardItem::CurrentRestaurant, addedValue,
-                               {{"change_type", cause}, {"location", std::string("GAMEPLAY")}});
+                               {.reason = reason, .location = CURRENCY_CHANGE_LOCATION::GAMEPLAY});
     });
 }
 
@@ -95,9 +97,9 @@ bool HasHearts() {
 static void BookWin(int addedCoins) {
     const LevelState& level = *levelState;
     if (!level.IsReplayedLevel && !APILevelSupport::IsReplayLevel) {
-        AddCoin(addedCoins, "GAME_WIN");
+        AddCoin(addedCoins, EVENT_NAME::GAME_WIN);
     } else if (const int better = GameUtils::GetReplayLevelScore(); better > 0) {
-        AddCoin(better, "REPLAY_LEVEL");
+        AddCoin(better, EVENT_NAME::REPLAY_LEVEL);
     }
     GameUtils::OnGameWin(level.CurrentRestaurant, level.CurrentLevel, level.CurrentClass, addedCoins,
                          level.ServedCusNumber);

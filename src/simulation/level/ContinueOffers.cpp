@@ -35,9 +35,7 @@ bool ContinueOffers::Pay(MODE_GAMEPLAY warning) {
     if (APIManager::GetBoost(offer.stored) > 0) {
         APIManager::MinusBoost(offer.stored);
     } else {
-        const int price = Price(warning);
-        if (APIManager::Gems() < price) return false;
-        APIManager::CostGems(price);
+        if (!APIManager::CostGems(Price(warning))) return false;
         ++taken[&offer].forGems;
     }
     ++taken[&offer].all;

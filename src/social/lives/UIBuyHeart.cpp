@@ -5,6 +5,7 @@
 #include "data/stores/DataManager.h"
 #include "data/stores/DataManagerEvent.h"
 #include "framework/core/MonoExtensions.h"
+#include "framework/rules/Payment.h"
 #include "framework/time/DurationTexts.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/UIConstants.h"
@@ -40,12 +41,10 @@ void UIBuyHeart::OnClickBtnClose() { OnHide(MapController::ShowNext); }
 void UIRewardHeart::OnClickBtnClose() { OnHide(MapController::ShowNext); }
 
 void UIBuyHeart::OnClickButtonBuy() {
-    DataCurrency& currency = DataManager::GetDataModel().currency;
-    if (currency.Gems() < Config().costX1) return UIUtils::VisitShopNotice();
-    HeartController::AddHeart(Config().heartBuyGem);
-    currency.CostGem(Config().costX1, {{"change_type", std::string("BUY_HEART")}, {"location", std::string("MAP")}},
-                     true);
-    OnHide();
+    if (GameUtils::Pay({.gems = Config().costX1},
+                       {.reason = EVENT_NAME::BUY_HEART, .location = CURRENCY_CHANGE_LOCATION::MAP},
+                       [] { HeartController::AddHeart(Config().heartBuyGem); }))
+        OnHide();
 }
 
 void UIBuyHeart::OnClickButtonWatch() {

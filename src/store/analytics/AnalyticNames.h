@@ -1,6 +1,6 @@
 #pragma once
 
-// Words of the analytics. Their names are what is sent: `{"change_type", std::string(NameOf(EVENT_NAME::WIN_LEVEL))}`.
+// Words of the analytics. Their names are what is sent.
 
 /// Why a currency changed.
 enum class EVENT_NAME {

@@ -38,7 +38,7 @@ struct CurrencyTest : testing::Test {
     Ref<DataManager> manager = SceneObject::Make("Managers")->Add<DataManager>();
     DataCurrency& currency = DataManager::GetDataModel().currency;
     DataRestaurant& restaurant = DataManager::GetDataModel().Restaurant(3);
-    AnalyticDatas why{{"location", "MAP"}};
+    const CurrencyCause why{.reason = EVENT_NAME::RATE, .location = CURRENCY_CHANGE_LOCATION::MAP};
     Lines heard;
     std::string boosters;
 
@@ -74,8 +74,10 @@ TEST_F(CurrencyTest, GemsAndCoinsAreToldAlike) {
     EXPECT_EQ(Take(), Lines{"GEMS 30"});
     currency.CostGem(50, why, true);
     EXPECT_EQ(currency.Gems(), 0);
-    EXPECT_EQ(Take(),
-              (Lines{R"(WhiskChange location="MAP" value_after="0" value_before=30 value_change=-50)", "GEMS 50"}));
+    EXPECT_EQ(
+        Take(),
+        (Lines{R"(WhiskChange change_type="RATE" location="MAP" value_after="0" value_before=30 value_change=-50)",
+               "GEMS 50"}));
     currency.AddGem(0, why, true);
     EXPECT_EQ(Take(), Lines{"GEMS 0"});
 
@@ -83,12 +85,16 @@ TEST_F(CurrencyTest, GemsAndCoinsAreToldAlike) {
     EXPECT_EQ(Take(), Lines{});
     restaurant.CostCoin(500, why, true);
     EXPECT_EQ(restaurant.Coins(), -300);
-    EXPECT_EQ(Take(),
-              (Lines{R"(CoinChange location="MAP" res_id=3 value_after="-300" value_before=200 value_change=-500)",
-                     "COINS 500"}));
+    EXPECT_EQ(
+        Take(),
+        (Lines{
+            R"(CoinChange change_type="RATE" location="MAP" res_id=3 value_after="-300" value_before=200 value_change=-500)",
+            "COINS 500"}));
     restaurant.SetCoin(80, why);
-    EXPECT_EQ(Take(),
-              (Lines{R"(CoinForceset location="MAP" res_id=3 value_after="80" value_before=-300 value_change=380)"}));
+    EXPECT_EQ(
+        Take(),
+        (Lines{
+            R"(CoinForceset change_type="RATE" location="MAP" res_id=3 value_after="80" value_before=-300 value_change=380)"}));
 }
 
 TEST_F(CurrencyTest, BoostersAreCountedWhenTheirCauseIsKnown) {
@@ -99,12 +105,13 @@ TEST_F(CurrencyTest, BoostersAreCountedWhenTheirCauseIsKnown) {
     EXPECT_EQ(
         Take(),
         (Lines{
-            R"(BoostEarn boost_type="LOLLIPOP" location="MAP" total_earn=0 value_after=2 value_before=0 value_change=2)"}));
+            R"(BoostEarn boost_type="LOLLIPOP" change_type="RATE" location="MAP" total_earn=0 value_after=2 value_before=0 value_change=2)"}));
 
     currency.AddBooster(BOOST_TYPE::LOLLIPOP, 1, why, CURRENCY_CHANGE_TYPE::PURCHASE);
     EXPECT_EQ(
         Take(),
-        (Lines{R"(BoostPurchase boost_type="LOLLIPOP" location="MAP" value_after=3 value_before=2 value_change=1)"}));
+        (Lines{
+            R"(BoostPurchase boost_type="LOLLIPOP" change_type="RATE" location="MAP" value_after=3 value_before=2 value_change=1)"}));
 
     currency.MinusBooster(BOOST_TYPE::TEFLON, 3);
     EXPECT_EQ(currency.GetBooster(BOOST_TYPE::TEFLON), 0);

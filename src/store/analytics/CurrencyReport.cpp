@@ -1,10 +1,20 @@
-#include "data/stores/CurrencyReport.h"
+#include "store/analytics/CurrencyReport.h"
 
 #include "simulation/level/LevelState.h"
 #include "store/analytics/GameAnalyticManager.h"
 
-void ReportCurrencyChange(const std::string& eventName, AnalyticDatas datas, const AnalyticDatas& change) {
-    if (datas.empty()) return;
+static AnalyticDatas Told(const CurrencyCause& cause) {
+    AnalyticDatas datas{{"change_type", std::string(NameOf(cause.reason))}};
+    if (cause.location) datas["location"] = std::string(NameOf(*cause.location));
+    if (cause.changeLocation) datas["change_location"] = std::string(NameOf(*cause.changeLocation));
+    if (!cause.mailLocation.empty()) datas["location"] = cause.mailLocation;
+    if (!cause.detail.empty()) datas["detail"] = cause.detail;
+    return datas;
+}
+
+void ReportCurrencyChange(const std::string& eventName, const CurrencyCause& cause, const AnalyticDatas& change) {
+    if (!cause.IsKnown()) return;
+    AnalyticDatas datas = Told(cause);
     GameAnalyticManager::AddParamLevel(datas);
     const LevelState& level = *levelState;
     datas["level"] = std::to_string(level.CurrentRestaurant) + "_" + std::to_string(level.CurrentClass) + "_" +
