@@ -7,6 +7,7 @@
 #include "backend/client/APIOperation.h"
 
 struct APIHighScoreAddMultiResult;
+struct APIHighScoreGetMeResult;
 struct APITesterDeviceResult;
 struct DataItemEvent;
 struct MemberData;
@@ -25,6 +26,9 @@ inline constexpr APIOperation<void, int, int, int, int> APIHighScoreAdd{
     "highscore_level_add", APIAsker::LoginName, "rest_id", "tier", "level", "score"};
 inline constexpr APIOperation<APIHighScoreAddMultiResult, std::string> APIHighScoreAddMulti{
     "highscore_level_add_multi", APIAsker::LoginName, "scores"};
+/// The player's own best score of a level stage.
+inline constexpr APIOperation<APIHighScoreGetMeResult, int, int, int> APIHighScoreGetMe{
+    "highscore_level_get_me", APIAsker::LoginName, "rest_id", "tier", "level"};
 
 // People
 

@@ -10,7 +10,7 @@
 #include "framework/rules/Rewards.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "liveops/achievements/AchievementManager.h"
-#include "map/screen/UISelectLevel.h"
+#include "map/levels/UISelectLevel.h"
 #include "simulation/bridge/APIManager.h"
 #include "store/offers/StarterPackManager.h"
 

@@ -17,6 +17,11 @@ void CountServeDishes(int rest, int level,
 /// A booster was spent.
 void CountUseBoost(BOOST_TYPE boostType);
 
+/// What can be claimed comes first. There is no list to sort yet.
+inline void SortListAchievement() {}
+/// Chooses the tab on which their screen opens.
+inline void CheckToShowPopupAchievement() {}
+
 /// The restaurant's stars were set from outside: what counts them begins anew.
 void ForceSetAchievementStar(int idRes);
 

@@ -54,17 +54,27 @@ std::string GetNameButtonPlay(int idRestaurant) {
     return IsFinished(idRestaurant) ? "Play" : std::to_string(GetLevelRecoment(idRestaurant));
 }
 
-void ClickButtonPlayMap(int idRestaurant) {
+static void WithLife(const std::function<void()>& action) {
     HeartController::IsHasHeartOrInfinityHeart(
-        [idRestaurant] {
-            if (!APIItemMapSupport::Find(idRestaurant)) return;
-            if (IsFinished(idRestaurant))
-                return APIItemMapSupport::ShowMessage("You are finished all levels in this restaurant!");
-            const LevelConfigure next = Recommended(idRestaurant);
-            WorldMapUIController::Instance()->OnClickBtnLevel(idRestaurant, next.NumLevel, next.Class);
-            TrackingShowLevelGoal();
-        },
-        [] { PopupManager::Instance()->OpenPopupWindows(UIConstants::UIBuyHeart); });
+        action, [] { PopupManager::Instance()->OpenPopupWindows(UIConstants::UIBuyHeart); });
+}
+
+void ClickButtonPlayMap(int idRestaurant) {
+    WithLife([idRestaurant] {
+        if (!APIItemMapSupport::Find(idRestaurant)) return;
+        if (IsFinished(idRestaurant))
+            return APIItemMapSupport::ShowMessage("You are finished all levels in this restaurant!");
+        OpenLevelGoal(Recommended(idRestaurant));
+    });
+}
+
+void OpenLevel(const LevelConfigure& level, int bestScore) {
+    WithLife([&] { OpenLevelGoal(level, bestScore); });
+}
+
+void OpenLevelGoal(const LevelConfigure& level, int bestScore) {
+    WorldMapUIController::Instance()->OnClickBtnLevel(level.RestID, level.NumLevel, level.Class, bestScore);
+    TrackingShowLevelGoal();
 }
 
 void TrackingShowLevelGoal() {

@@ -26,6 +26,9 @@ bool IsFinished(int idRest);
 /// What stands on the button, and what it does: opens the goal of the recommended level, or the shop of lives.
 std::string GetNameButtonPlay(int idRestaurant);
 void ClickButtonPlayMap(int idRestaurant);
+/// Opens the goal of a level, if the player has a life for it; otherwise the shop of lives.
+void OpenLevel(const LevelConfigure& level, int bestScore = 0);
+void OpenLevelGoal(const LevelConfigure& level, int bestScore = 0);
 /// Reports that a level's goal was opened.
 void TrackingShowLevelGoal();
 

@@ -2,8 +2,8 @@
 
 #include "framework/core/Singleton.h"
 
-/// Begins the map: builds its screen, chooses the restaurant that is shown, and then shows what waits for the player,
-/// one popup after the other.
+/// Begins the map: builds its screen, opens it on a restaurant, and then shows what waits for the player, one popup
+/// after the other.
 class MapController final : public Singleton<MapController> {
 public:
     /// Shows the first thing that waits, if any.

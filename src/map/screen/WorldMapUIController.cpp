@@ -2,38 +2,43 @@
 
 #include "content/audio/AudioConstant.h"
 #include "content/audio/AudioManager.h"
-#include "content/bundles/AssetBundleLoader.h"
+#include "content/packs/AssetBundleGamePlay.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "engine/input/Device.h"
-#include "engine/scene/Template.h"
 #include "engine/time/Tween.h"
 #include "framework/rules/LevelWin.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
+#include "framework/ui/Shortcuts.h"
 #include "framework/ui/UIConstants.h"
 #include "framework/ui/UITopbarManager.h"
 #include "level_ui/goal/LevelGoalController.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
+#include "map/buttons/MapButtons.h"
+#include "map/pager/WorldMapController.h"
+#include "map/rules/APIItemMapSupport.h"
 #include "map/rules/APILevelSupport.h"
-#include "map/topbar/TopbarMap.h"
+#include "map/rules/RestaurantUnlock.h"
+#include "map/upgrades/UpgradeUtils.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/LevelState.h"
 
 ENGINE_COMPONENT(WorldMapUIController);
 
 /// How far the panels stay off the sides of a wide screen.
-static float Inset() { return GameUtils::IPhoneX() ? 50.0f : 0.0f; }
+static float Inset() { return GameUtils::IsIphoneX() ? 50.0f : 0.0f; }
 
 void WorldMapUIController::OnCreate() {
     Singleton::OnCreate();
     UITopbarManager::Instance()->ShowTopbarMap();
+    WorldMapController::onMapChangeEvent->Add(this, [this](int) { ShowRestaurant(); });
     panelLeft->SetAnchoredPosition({Inset(), 0});
     panelRight->SetAnchoredPosition({-Inset(), 0});
 }
 
 void WorldMapUIController::OnStart() {
-    btnPlay->Clicked.Add(this, [] { APILevelSupport::ClickButtonPlayMap(levelState->CurrentRestaurant); });
+    MapButtons::Wire(*this, MapButtons::OfMap());
     AudioConstant::locationAudio = LocationAudio::Map;
     AudioManager::PlayMusicNormal(TypeAudio::Music_Map);
     AudioManager::ResetMusicGamePlay();
@@ -42,14 +47,17 @@ void WorldMapUIController::OnStart() {
 
 void WorldMapUIController::ShowRestaurant() {
     const int restaurant = levelState->CurrentRestaurant;
-    if (const auto bar = TopbarMap::Instance()) bar->UpdateCoinGemTopbar();  // each has coins of its own
     txtName->SetTerm("REST_NAME_" + std::to_string(restaurant));
     const bool isFinished = APILevelSupport::IsFinished(restaurant);
     txtPlay->SetTerm(isFinished ? "btn_play" : "btn_play_level",
                      {{"LEVEL", APILevelSupport::GetNameButtonPlay(restaurant)}});
-    AssetBundleLoader::Instance()->LoadBundleBgMap(restaurant, [this](const std::shared_ptr<const Template>& place) {
-        if (place) place->Make(page);
-    });
+    RefreshButtons();
+}
+
+void WorldMapUIController::RefreshButtons() { MapButtons::Refresh(*this, MapButtons::OfMap()); }
+
+void WorldMapUIController::ShowBadge(std::string_view button, bool on) {
+    Owner().Find(button)->Child("badge")->SetActive(on);
 }
 
 void WorldMapUIController::OnClickBtnLevel(int idRestaurant, int level, int tier, int bestScore) {
@@ -80,6 +88,16 @@ Tween WorldMapUIController::Slide(Vec2 left, Vec2 right, Vec2 bottom, Ease ease)
     MoveTo(panelLeft, left, 0.5).Ease(ease).Real();
     MoveTo(panelRight, right, 0.5).Ease(ease).Real();
     return MoveTo(panelBot, bottom, 0.5).Ease(ease).Real();
+}
+
+void WorldMapUIController::OnClickButtonUpgrade() {
+    using namespace APIItemMapSupport;
+    const int restaurant = levelState->CurrentRestaurant;
+    const int from = GameConfigManager::Instance()->tableGlobal.upgradeCfg.NumLevel;
+    if (!UpgradeUtils::IsUnlockUpgrade()) return ShowMessage("Unlock at level " + std::to_string(from));
+    if (!IsFirstRest(restaurant) && !AssetBundleGamePlay::CheckHasBundleGamePlay(restaurant))
+        return ShowMessage("You need to download this restaurant!");
+    UIUtils::OpenUpgrade(restaurant);
 }
 
 void WorldMapUIController::OnClickButtonRate(bool isFromMap) {

@@ -21,16 +21,24 @@ public:
 
     /// Asks what the player thinks of the game. Who has said so to a tutorial already is led to the store page at once.
     void OnClickButtonRate(bool isFromMap);
+    /// Opens the kitchen of the current restaurant.
+    void OnClickButtonUpgrade();
+
+    /// What is open may have changed, and with it which buttons show.
+    void RefreshButtons();
+    /// So many mails wait to be read.
+    void UpdateMenuNotePoint(int mails) { ShowBadge("btnDecorate", mails > 0); }
+    void ShowNoteIconAchi() { ShowBadge("btnAchievement", true); }
+    void HideNoteIconAchi() { ShowBadge("btnAchievement", false); }
 
 private:
     Tween Slide(Vec2 left, Vec2 right, Vec2 bottom, Ease ease);
 
-    /// Shows the current restaurant: its place, its name and the level that comes next.
+    /// Shows what the current restaurant is called and which level comes next.
     void ShowRestaurant();
+    void ShowBadge(std::string_view button, bool on);
 
-    Child<SceneObject> page{this, "page"};
     Child<Text> txtName{this, "txtName"}, txtPlay{this, "txtPlay"};
-    Child<Button> btnPlay{this, "btnPlay"};
     Child<SceneObject> panelLeft{this, "panelLeft"};
     Child<SceneObject> panelRight{this, "panelRight"};
     Child<SceneObject> panelBot{this, "panelBot"};

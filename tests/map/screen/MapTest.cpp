@@ -1,27 +1,13 @@
+#include "map/screen/MapTest.h"
+
 #include "backend/network/InternetManager.h"
-#include "content/bundles/AssetBundleLoader.h"
 #include "engine/draw/Screen.h"
-#include "framework/rules/RulesTest.h"
 #include "framework/ui/UIConstants.h"
-#include "level_ui/map_tutorial/TutorialMapManager.h"
-#include "map/screen/MapController.h"
 #include "map/screen/WorldMapUIController.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/LevelState.h"
 #include "social/lives/HeartController.h"
-
-/// The player is on the map.
-struct MapTest : RulesTest {
-    MapTest() { app.Add<TutorialMapManager>(); }
-    void Enter() {
-        config.LoadLocalCfg();
-        app.Write(1, "DataFile", R"({"levels": [{"classes": [{"gameplay": {"isFinish": 1, "winScore": 50}}]}]})");
-        AssetBundleLoader::Instance()->OnGetAllAssetBundle({});
-        app.app.LoadScene("SceneMap");
-        app.Run(1);
-    }
-};
 
 TEST_F(MapTest, PlayLeadsToTheNextLevel) {
     for (const int width : {1920, 2400, 1440}) {

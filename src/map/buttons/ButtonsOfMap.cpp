@@ -1,0 +1,97 @@
+#include "content/bundles/AssetBundleSupport.h"
+#include "data/config/GameConfigManager.h"
+#include "framework/rules/Unlocks.h"
+#include "framework/ui/PopupManager.h"
+#include "framework/ui/Shortcuts.h"
+#include "framework/ui/UIConstants.h"
+#include "liveops/achievements/AchievementManager.h"
+#include "map/buttons/MapButtons.h"
+#include "map/pager/WorldMapController.h"
+#include "map/rules/APIItemMapSupport.h"
+#include "map/rules/APILevelSupport.h"
+#include "map/rules/LevelKeys.h"
+#include "map/rules/RestaurantUnlock.h"
+#include "map/screen/WorldMapUIController.h"
+#include "map/upgrades/UpgradeUtils.h"
+#include "simulation/level/LevelState.h"
+#include "store/ads/WatchAdManager.h"
+#include "store/offers/BoosterSalesManager.h"
+#include "store/offers/StarterPackManager.h"
+#include "store/offers/StoreGiftManager.h"
+
+using namespace APIItemMapSupport;
+
+namespace {
+
+int Here() { return levelState->CurrentRestaurant; }
+
+template <LevelConfigure TableGlobal::*Feature>
+bool IsUnlocked() {
+    return GameUtils::IsFeatureUnlocked(GameConfigManager::Instance()->tableGlobal.*Feature);
+}
+
+/// Not while a page is being made, nor while a key flies over it.
+template <void (WorldMapController::*Turn)()>
+void TurnPage() {
+    if (AssetBundleSupport::CheckHasMapLoading() || LastLvPlay()) return;
+    if (const auto pager = WorldMapController::Instance()) ((*pager).*Turn)();
+}
+
+bool HasStoreNews() {
+    StoreGiftManager::ResetLevelWinIfDayPassed();
+    return BoosterSalesManager::IsAvailable();
+}
+
+/// The first time after the start a sale of boosters is what the store opens with.
+void OpenStore() {
+    static Static<bool> hasShownSale;
+    const bool showsSale = BoosterSalesManager::IsAvailable() && !std::exchange(*hasShownSale, true);
+    UIUtils::OpenStoreTab(Here(), showsSale ? STORE_TYPE::BOOSTER : STORE_TYPE::BUNDLE);
+}
+
+void OpenAchievements() {
+    AchievementManager::SortListAchievement();
+    AchievementManager::CheckToShowPopupAchievement();
+    PopupManager::Instance()->OpenPopupWindows(UIConstants::UIAchievement);
+}
+
+const MapButton buttons[]{
+    {.name = "btnPlay", .press = [] { APILevelSupport::ClickButtonPlayMap(Here()); }},
+    {.name = "btnNext",
+     .isOpen = [] { return RestCanPlayNow(GetRestUnlockByIdRest(Here())); },
+     .press = TurnPage<&WorldMapController::ScrollNextWorldMap>},
+    {.name = "btnPrevious",
+     .isOpen = [] { return RestCanPlayNow(GetIdPreviousRest(Here())); },
+     .press = TurnPage<&WorldMapController::ScrollPreviousWorldMap>},
+    {.name = "btnShop",
+     .popup = UIConstants::UIStore,
+     .isOpen = IsUnlocked<&TableGlobal::unlockShop>,
+     .hasNews = HasStoreNews,
+     .press = OpenStore,
+     .refresh = 2},
+    {.name = "btnUpgrade",
+     .popup = UIConstants::UIUpgrade,
+     .isOpen = UpgradeUtils::IsUnlockUpgrade,
+     .hasNews = [] { return UpgradeUtils::CanMakeUpgrade(Here(), -1, true); },
+     .press = [] { WorldMapUIController::Instance()->OnClickButtonUpgrade(); }},
+    {.name = "btnDecorate", .popup = UIConstants::UIEmailBox},
+    {.name = "btnHappiness", .popup = UIConstants::UIHappiness, .isOpen = IsUnlocked<&TableGlobal::dailyHappinessCfg>},
+    {.name = "btnAchievement",
+     .popup = UIConstants::UIAchievement,
+     .isOpen = IsUnlocked<&TableGlobal::unlockAchi>,
+     .press = OpenAchievements},
+    {.name = "btnStarterPack",
+     .popup = UIConstants::UIStarterPack,
+     .isOpen = [] { return StarterPackManager::IsAvailable(Here()); },
+     .refresh = 1},
+    {.name = "btnWatchAd",
+     .isOpen = [] { return WatchAdManager::IsUnLockAndEnable() && WatchAdManager::CanWatchAd(); },
+     .refresh = 5},
+    {.name = "btnRate",
+     .popup = UIConstants::UIRate,
+     .press = [] { WorldMapUIController::Instance()->OnClickButtonRate(true); }},
+};
+
+}  // namespace
+
+std::span<const MapButton> MapButtons::OfMap() { return buttons; }

@@ -1,0 +1,177 @@
+#include "map/levels/UISelectLevel.h"
+
+#include "content/bundles/AssetBundleSupport.h"
+#include "data/config/GameConfigManager.h"
+#include "data/stores/DataManager.h"
+#include "engine/draw/Screen.h"
+#include "framework/ui/EffectUtils.h"
+#include "framework/ui/PopupManager.h"
+#include "framework/ui/UIConstants.h"
+#include "map/keys/CollectKey.h"
+#include "map/keys/KeyCount.h"
+#include "map/navigation/OpenNavigation.h"
+#include "map/navigation/RestaurantPicture.h"
+#include "map/pager/WorldMapController.h"
+#include "map/rules/APIItemMapSupport.h"
+#include "map/rules/APILevelSupport.h"
+#include "map/rules/KeyGates.h"
+#include "map/rules/LevelKeys.h"
+#include "map/rules/RestaurantUnlock.h"
+#include "map/screen/WorldMapUIController.h"
+#include "simulation/level/LevelState.h"
+
+ENGINE_COMPONENT(UISelectLevel);
+
+using namespace APIItemMapSupport;
+
+void UISelectLevel::OnCreate() {
+    Singleton::OnCreate();
+    WorldMapController::onMapChangeEvent->Add(this, [this](int) { OnMapChange(); });
+    Screen::Resized->Add(this, &UISelectLevel::CheckScreenSize);
+    btnUnlock->Clicked.Add(this, &UISelectLevel::OnClickBtnUnlock);
+    btnNavigation->Clicked.Add(this, &UISelectLevel::OnClickBtnNavigation);
+    btnNextRest->Clicked.Add(this, &UISelectLevel::OnClickBtnNextRest);
+    CheckScreenSize();
+    scrollLevel->Init(0, [this](LoopList& rows, int index) { return OnGetItemLevelByIndex(rows, index); });
+}
+
+void UISelectLevel::OnStart() {
+    OnMapChange();
+    if (LastLvPlay()) RunEffectAddKey();
+}
+
+/// Who leaves while a key is in the air has it all the same, and sees no other one fly next time.
+void UISelectLevel::OnDestroy() { ClearLastLevelPlay(); }
+
+void UISelectLevel::CheckScreenSize() {
+    const Vec2 screen = Screen::CanvasSize();
+    const float scale = screen.x / screen.y > ratioScreen ? *scaleSize : 1;
+    root->SetScale(scale);
+    root->SetSizeDelta({0, Owner().Size().y * (1 / scale - 1)});  // so that it is as high as ever
+}
+
+void UISelectLevel::OnMapChange() {
+    if (LastLvPlay() && LastLvPlay()->RestID != levelState->CurrentRestaurant) ClearLastLevelPlay();
+    ResetLevel();
+    CheckShowBtnUnlock();
+    if (!LastLvPlay()) ScrollToLevelRecoment();
+}
+
+void UISelectLevel::ResetLevel() {
+    const int restaurant = levelState->CurrentRestaurant;
+    const bool canPlay = RestCanPlayNow(restaurant);
+    Panel->SetActive(canPlay);
+    if (!canPlay) return;
+    shown = {.restaurant = restaurant, .upTo = GetLevelShowByKey(restaurant)};
+    numLevel = std::max(std::min(shown.upTo + LevelAddAfter, GetMaxLevelRestaurant(restaurant)), shown.upTo);
+    scrollLevel->SetCount((numLevel + NumLevelPerRow - 1) / NumLevelPerRow);
+}
+
+Ref<SceneObject> UISelectLevel::OnGetItemLevelByIndex(LoopList& rows, int index) {
+    const Ref<SceneObject> row = rows.NewRow("RowLevel");
+    int level = index * NumLevelPerRow;
+    for (const auto& item : row->Get<RowLevel>()->listLevel) {
+        item->Owner().SetActive(++level <= numLevel);
+        if (level <= numLevel) item->InitData(level, shown);
+    }
+    return row;
+}
+
+static int RowOf(int level, int perRow) { return (std::max(level, 1) - 1) / perRow; }
+
+void UISelectLevel::ScrollToLevel(int levelScroll) { scrollLevel->ScrollTo(RowOf(levelScroll, NumLevelPerRow)); }
+void UISelectLevel::ScrollToLevelRecoment() { ScrollToLevel(APILevelSupport::GetLevelRecoment(shown.restaurant)); }
+
+Ref<LevelItem> UISelectLevel::GetLevelItemByLevelIndex(int level) const {
+    const Ref<SceneObject> row = scrollLevel->Row(RowOf(level, NumLevelPerRow));
+    if (!row || level < 1 || level > numLevel) return {};
+    return row->Get<RowLevel>()->listLevel[(level - 1) % NumLevelPerRow];
+}
+
+void UISelectLevel::ScrollToIndexAndOpenGoal(int levelScroll) {
+    ScrollToLevel(levelScroll);
+    if (const auto item = GetLevelItemByLevelIndex(levelScroll)) item->OnClickButtonLevel();
+}
+
+void UISelectLevel::ChooseLevel(int level) {
+    shown.chosen = level;
+    scrollLevel->Refresh();
+    shown.chosen = 0;
+}
+
+void UISelectLevel::RunFxOpenLevel() {
+    const int next = DataManager::Instance()->GetRestaurantLevels(shown.restaurant) + 1;
+    for (int place = 1; next + place <= shown.upTo; ++place)
+        if (const auto item = GetLevelItemByLevelIndex(next + place)) item->RunAnimUnlockLevel(place);
+}
+
+// The next restaurant
+
+void UISelectLevel::CheckShowBtnUnlock() {
+    const int restaurant = levelState->CurrentRestaurant, next = GetRestUnlockByIdRest(restaurant);
+    const bool canGoOn = next != -1 && RestCanPlayNow(next), hasKeys = CheckEnoughKeyToUnlockRest(restaurant);
+    btnNextRest->Owner().SetActive(canGoOn && Navigation::IsThere());
+    btnUnlock->Owner().SetActive(!canGoOn && (!hasKeys || next == -1 || Navigation::IsThere()));
+    btnNavigation->Owner().SetActive(Navigation::IsUnlocked());
+    RestaurantPicture::Show(iconRest, next);
+    RestaurantPicture::Show(iconLocked, next);
+    // Until all levels show, keys are wanted for the gates among them.
+    requireKey->SetActive(shown.upTo >= GetMaxLevelRestaurant(restaurant));
+    txtCurrentKey->SetText(KeyCount::Of(restaurant, GetKeyRequireToUnlockRest(restaurant)));
+    if (btnUnlock->Owner().IsShown()) animBoxUnlock->SetBool("jum", hasKeys);
+    if (const auto map = WorldMapUIController::Instance()) map->RefreshButtons();
+}
+
+void UISelectLevel::OnClickBtnUnlock() {
+    const int restaurant = levelState->CurrentRestaurant, next = GetRestUnlockByIdRest(restaurant);
+    if (!CheckEnoughKeyToUnlockRest(restaurant))
+        PopupManager::Instance()->OpenPopupWindows(UIConstants::UIRequireKeyRestaurant);
+    else if (next == -1)
+        ShowMessage("comming_soon");
+    else
+        Navigation::Open({.restaurant = next, .unlocks = true});
+}
+
+void UISelectLevel::OnClickBtnNextRest() {
+    Navigation::Open({.restaurant = GetRestUnlockByIdRest(levelState->CurrentRestaurant)});
+}
+
+void UISelectLevel::OnClickBtnNavigation() {
+    Navigation::OpenWithMapAside({.restaurant = levelState->CurrentRestaurant});
+}
+
+// The key of the last level
+
+void UISelectLevel::RunEffectAddKey() {
+    const int level = LastLvPlay()->NumLevel;
+    ScrollToLevel(level);
+    const auto from = GetLevelItemByLevelIndex(level);
+    if (!from) return OnKeyArrived({});
+    const Ref<SceneObject> key = collectKey->Make(Panel);
+    key->SetPosition(from->Owner().Position());
+    Delay(this, 1.2, [this, key] { SendKey(key); }).Real();
+}
+
+void UISelectLevel::SendKey(const Ref<SceneObject>& key) {
+    if (!key || !LastLvPlay()) return;
+    Ref<SceneObject> icon = iconKey, counter = requireKey;
+    if (shown.upTo < GetMaxLevelRestaurant(shown.restaurant)) {
+        ScrollToLevel(shown.upTo);
+        const auto gate = GetLevelItemByLevelIndex(shown.upTo);
+        icon = gate ? Ref<SceneObject>(gate->iconKey) : nullptr;
+        counter = gate ? Ref<SceneObject>(gate->groupKeyRequire) : nullptr;
+    }
+    if (icon && icon->IsShown()) return key->Get<CollectKey>()->StartEffect(icon, [=, this] { OnKeyArrived(counter); });
+    key->Destroy();
+    OnKeyArrived({});
+}
+
+void UISelectLevel::OnKeyArrived(const Ref<SceneObject>& counter) {
+    ClearLastLevelPlay();
+    scrollLevel->Refresh();
+    CheckShowBtnUnlock();
+    if (!counter) return ScrollToLevelRecoment();
+    EffectUtils::ScaleSimple(counter, [panel = Ref(this)] {
+        if (panel) panel->ScrollToLevelRecoment();
+    });
+}

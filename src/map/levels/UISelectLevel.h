@@ -1,0 +1,66 @@
+#pragma once
+
+#include "engine/scene/Template.h"
+#include "engine/ui/LoopList.h"
+#include "framework/core/Singleton.h"
+#include "map/levels/LevelItem.h"
+
+/// The board at the left edge of the map: the levels of the restaurant on the screen, and below them the way to the
+/// next restaurant. A key that was won in the last level flies to where it is counted.
+class UISelectLevel final : public Singleton<UISelectLevel> {
+public:
+    Child<SceneObject> Panel{this, "Panel"};
+
+    /// Works out anew which levels show.
+    void ResetLevel();
+    /// Offers the next restaurant: to play, or to unlock.
+    void CheckShowBtnUnlock();
+    /// Another restaurant is on the screen, or more of this one is open.
+    void OnMapChange();
+
+    /// The row of that level comes to the top.
+    void ScrollToLevel(int levelScroll);
+    void ScrollToLevelRecoment();
+    /// As if the player had found and tapped it.
+    void ScrollToIndexAndOpenGoal(int levelScroll);
+    /// From now on this level stands out.
+    void ChooseLevel(int level);
+    int NumLevelShow() const { return shown.upTo; }
+    /// The levels behind a gate pop up one by one.
+    void RunFxOpenLevel();
+
+    void OnCreate() override;
+    void OnStart() override;
+    void OnDestroy() override;
+
+private:
+    Ref<SceneObject> OnGetItemLevelByIndex(LoopList& rows, int index);
+    Ref<LevelItem> GetLevelItemByLevelIndex(int level) const;
+    void CheckScreenSize();
+
+    void RunEffectAddKey();
+    void SendKey(const Ref<SceneObject>& key);
+    void OnKeyArrived(const Ref<SceneObject>& counter);
+
+    void OnClickBtnUnlock();
+    void OnClickBtnNavigation();
+    void OnClickBtnNextRest();
+
+    Child<SceneObject> root{this, "root"};
+    Child<LoopList> scrollLevel{this, "scrollLevel"};
+    Child<Button> btnUnlock{this, "btnUnlock"}, btnNextRest{this, "btnNextRest"}, btnNavigation{this, "btnNavigation"};
+    Child<Text> txtCurrentKey{this, "txtCurrentKey"};
+    Child<SceneObject> requireKey{this, "requireKey"}, iconKey{this, "iconKey"};
+    Child<Image> iconRest{this, "iconRest"}, iconLocked{this, "iconLocked"};
+    Child<Animator> animBoxUnlock{this, "btnUnlock"};
+    Child<Template> collectKey{this, "CollectKey"};
+
+    /// Teasers of the levels behind the gate, and how many levels stand side by side.
+    Field<int> LevelAddAfter{this, "LevelAddAfter", 2};
+    static constexpr int NumLevelPerRow = 3;
+    /// On a wider screen the board takes less room.
+    Field<float> ratioScreen{this, "ratioScreen", 1.9f}, scaleSize{this, "scaleSize", 0.84f};
+
+    LevelsShown shown;
+    int numLevel = 0;  // with the teasers
+};

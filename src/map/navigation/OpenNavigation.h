@@ -1,0 +1,21 @@
+#pragma once
+
+/// Where the list of restaurants opens.
+struct NavigationArgs {
+    int restaurant = 1;
+    bool unlocks = false;  ///< and unlocks that one, or fetches what it needs
+};
+
+/// The ways from the map to the list of all restaurants.
+namespace Navigation {
+
+/// The content has such a screen.
+bool IsThere();
+/// The player has come far enough to open it at any time.
+bool IsUnlocked();
+/// Nothing when it is open already.
+void Open(const NavigationArgs& args);
+/// The same, while the buttons of the map make room for it.
+void OpenWithMapAside(const NavigationArgs& args);
+
+}  // namespace Navigation

@@ -1,0 +1,96 @@
+#include "map/pager/ScrollSnapRect.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/Log.h"
+#include "engine/time/Clock.h"
+
+ENGINE_COMPONENT(ScrollSnapRect);
+
+void ScrollSnapRect::InitScroll(int totalItem, Options newOptions) {
+    options = std::move(newOptions);
+    pageCount = std::max(totalItem, 0);
+    const float pages = static_cast<float>(std::max(pageCount, 1));
+    content->SetPivot(IsVertical() ? Vec2{0.5f, 1} : Vec2{0, 0.5f});
+    content->SetAnchors(IsVertical() ? Vec2{0, 1 - pages} : Vec2{}, IsVertical() ? Vec2{1, 1} : Vec2{pages, 1});
+    content->SetSizeDelta({});
+    for (int item = 0; item < content->ChildCount(); ++item) {
+        content->Child(item)->SetActive(item < pageCount);
+        if (item < pageCount) MoveItemPos(item, item);
+    }
+    SetPage(startingPage);
+}
+
+void ScrollSnapRect::MoveItemPos(int item, int page) {
+    const float share = 1 / static_cast<float>(pageCount), from = static_cast<float>(page) * share, to = from + share;
+    const Ref<SceneObject> object = content->Child(item);
+    object->SetAnchors(IsVertical() ? Vec2{0, 1 - to} : Vec2{from, 0}, IsVertical() ? Vec2{1, 1 - from} : Vec2{to, 1});
+    object->SetSizeDelta({});
+    object->SetAnchoredPosition({});
+}
+
+void ScrollSnapRect::SetPage(int page) {
+    currentPage = std::clamp(page, 0, std::max(pageCount - 1, 0));
+    lerp = false;
+    pageLength = ViewLength();
+    Scroll(WayTo(currentPage));
+    Rest();
+}
+
+/// The page is where it belongs.
+void ScrollSnapRect::Rest() {
+    SetVelocity({});
+    if (!callbackAfterLerp || (options.onlyChanges && currentPage == cachedPage)) return;
+    cachedPage = currentPage;
+    callbackAfterLerp(currentPage);
+}
+
+void ScrollSnapRect::LerpToPage(int page) {
+    page = std::clamp(page, 0, std::max(pageCount - 1, 0));
+    if (options.mayEnter && !options.mayEnter(page)) return Log::Info("LerpToPage return " + std::to_string(page));
+    currentPage = page;
+    lerp = true;
+}
+
+void ScrollSnapRect::Turn(int pages) {
+    const int page = currentPage + pages;
+    if (page >= 0 && page < pageCount) LerpToPage(page);
+}
+
+int ScrollSnapRect::GetNearestPage() const {
+    const float length = ViewLength();
+    if (pageCount == 0 || length <= 0) return currentPage;
+    return std::clamp(static_cast<int>(std::ceil(Before() / length - 0.5f)), 0, pageCount - 1);
+}
+
+void ScrollSnapRect::OnUpdate() {
+    if (pageLength != ViewLength()) {  // the window has another shape
+        pageLength = ViewLength();
+        if (!lerp) Scroll(WayTo(currentPage));
+    }
+    if (!lerp) return ScrollView::OnUpdate();
+    Scroll(WayTo(currentPage) * std::min(decelerationRate * Clock::Delta(), 1.0f));
+    if (std::abs(WayTo(currentPage)) >= 0.5f) return;
+    Scroll(WayTo(currentPage));
+    lerp = false;
+    Rest();
+}
+
+void ScrollSnapRect::OnBeginDrag() {
+    lerp = false;
+    draggedSince = Clock::Real();
+    draggedFrom = Before();
+    ScrollView::OnBeginDrag();
+}
+
+void ScrollSnapRect::OnEndDrag() {
+    ScrollView::OnEndDrag();
+    const float way = Before() - draggedFrom, length = std::abs(way);
+    const bool isSwipe = Clock::Real() - draggedSince < fastSwipeThresholdTime && length > fastSwipeThresholdDistance &&
+                         length < ViewLength();
+    if (isSwipe)
+        Turn(way > 0 ? 1 : -1);
+    else
+        LerpToPage(GetNearestPage());
+}

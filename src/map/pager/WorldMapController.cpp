@@ -1,0 +1,76 @@
+#include "map/pager/WorldMapController.h"
+
+#include "content/audio/AudioManager.h"
+#include "engine/base/Log.h"
+#include "map/rules/APIItemMapSupport.h"
+#include "map/rules/APILevelSupport.h"
+#include "map/rules/MapPages.h"
+#include "map/rules/RestaurantUnlock.h"
+#include "map/topbar/TopbarMap.h"
+#include "simulation/level/LevelState.h"
+
+ENGINE_COMPONENT(WorldMapController);
+
+using namespace APIItemMapSupport;
+
+static Static<bool> firstTimeOpen{true};  // since the program was started
+
+void WorldMapController::SetCurrentRestaurant(int restaurant) {
+    levelState->CurrentRestaurant = restaurant;
+    if (const auto bar = TopbarMap::Instance()) bar->UpdateCoinGemTopbar();  // each has coins of its own
+}
+
+void WorldMapController::Init() {
+    APILevelSupport::GetListLevelRecoment();
+    scrollSnapRect->InitScroll(GetNumRestaurant(),
+                               {.mayEnter = [](int page) { return RestCanPlayNow(GetIdRestaurantByIndex(page)); }});
+    scrollSnapRect->callbackAfterLerp = [this](int page) { OnPage(page); };
+    const int last = GetMapToScroll();
+    const bool isFirst = std::exchange(*firstTimeOpen, false);
+    const int left = levelState->CurrentRestaurant;
+    const int opening = isFirst || last == 0 || GetIndexResById(left) < 0 ? last : left;
+    SrollToPageWorldMap(opening != 0 ? opening : GetFirstRestTaurant());
+}
+
+void WorldMapController::SrollToPageWorldMap(int mapId, bool forceInit) {
+    const int page = GetIndexResById(mapId) - 1;
+    if (page < 0) return Log::Info("return");
+    SetCurrentRestaurant(mapId);
+    ShowAround(page, forceInit);
+    scrollSnapRect->SetPage(page);
+}
+
+void WorldMapController::OnPage(int page) {
+    const int restaurant = GetIdRestaurantByIndex(page);
+    SetCurrentRestaurant(restaurant);
+    ShowAround(page, false);
+    onMapChangeEvent->Raise(restaurant);
+}
+
+void WorldMapController::ShowAround(int page, bool forceInit) {
+    LoadPage(page, forceInit);
+    LoadPage(page - 1, false);
+    LoadPage(page + 1, false);
+}
+
+void WorldMapController::LoadPage(int page, bool forceInit) {
+    if (page < 0 || page >= GetNumRestaurant()) return;
+    const int item = page % listItemsComponent.Count();
+    listItemsComponent[item]->Init(GetIdRestaurantByIndex(page), forceInit);
+    scrollSnapRect->MoveItemPos(item, page);
+}
+
+void WorldMapController::ScrollNextWorldMap() {
+    const int next = GetRestUnlockByIdRest(levelState->CurrentRestaurant);
+    if (!RestCanPlayNow(next)) return;
+    if (CheckMapLoaded(next))
+        scrollSnapRect->NextScreen();
+    else
+        SrollToPageWorldMap(next, true);
+    AudioManager::PlaySoundBtn();
+}
+
+void WorldMapController::ScrollPreviousWorldMap() {
+    scrollSnapRect->PreviousScreen();
+    AudioManager::PlaySoundBtn();
+}

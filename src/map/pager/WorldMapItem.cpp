@@ -1,0 +1,30 @@
+#include "map/pager/WorldMapItem.h"
+
+#include "content/bundles/AssetBundleLoader.h"
+#include "content/packs/AssetBundleGamePlay.h"
+#include "engine/scene/Template.h"
+#include "map/rules/APIItemMapSupport.h"
+#include "map/rules/MapPages.h"
+
+ENGINE_COMPONENT(WorldMapItem);
+
+void WorldMapItem::Init(int restaurant, bool forceInit) {
+    if (restaurant == currentRestaurant && mapPrefab && !forceInit) return;
+    currentRestaurant = restaurant;
+    if (mapPrefab) mapPrefab->Destroy();
+    mapPrefab = {};
+    LoadPrefabMap();
+}
+
+void WorldMapItem::LoadPrefabMap() {
+    if (!APIItemMapSupport::IsFirstRest(currentRestaurant) &&
+        !AssetBundleGamePlay::CheckHasBundleGamePlay(currentRestaurant))
+        return;
+    AssetBundleLoader::Instance()->LoadBundleBgMap(currentRestaurant, [this](const auto& place) {
+        if (place) {
+            mapPrefab = place->Make(&Owner());
+            mapPrefab->SetIndex(1);  // over the empty ground that every page has
+        }
+        APIItemMapSupport::AddMapLoaded(currentRestaurant);
+    });
+}

@@ -1,3 +1,0 @@
-#include "map/screen/UISelectLevel.h"
-
-ENGINE_COMPONENT(UISelectLevel);

@@ -1,0 +1,63 @@
+#include "map/pager/WorldMapController.h"
+
+#include "map/screen/MapTest.h"
+#include "simulation/level/LevelState.h"
+
+struct WorldMapControllerTest : MapTest {
+    std::vector<int> reported;
+    WorldMapControllerTest() {
+        WorldMapController::onMapChangeEvent->Add([this](int restaurant) { reported.push_back(restaurant); });
+    }
+    int Shown() const { return levelState->CurrentRestaurant; }
+    void Swipe(float way, double seconds) {
+        reported.clear();
+        app.Drag({400 - way / 2, 200}, {400 + way / 2, 200}, seconds);
+        app.Run(2);
+    }
+};
+
+TEST_F(WorldMapControllerTest, OpensOnTheLastRestaurantThatCanBePlayedAndLaterOnTheOneThatWasLeft) {
+    Open(2);
+    Enter();
+    EXPECT_EQ(Shown(), 2);
+    EXPECT_EQ(reported, std::vector{2});
+    app.Tap("btnPrevious");
+    app.Run(2);
+    EXPECT_EQ(Shown(), 1);
+    app.app.LoadScene("SceneMap");
+    app.Run(1);
+    EXPECT_EQ(Shown(), 1);
+}
+
+TEST_F(WorldMapControllerTest, SwipesTurnPagesUpToTheLastOpenRestaurant) {
+    Open(2);
+    Enter();
+    struct {
+        float way;
+        double seconds;
+        std::vector<int> turnsTo;
+    } const swipes[]{{150, 0.2, {1}},   // to the right leads back
+                     {-150, 0.2, {2}},  // a quick one turns the page
+                     {150, 0.6, {}},    // a slow one only if it goes half the way
+                     {1100, 0.8, {1}},
+                     {150, 0.2, {}}};  // there is none before the first
+    for (const auto& [way, seconds, turnsTo] : swipes) {
+        Swipe(way, seconds);
+        EXPECT_EQ(reported, turnsTo) << way << " in " << seconds;
+    }
+    Swipe(-150, 0.2);
+    Swipe(-150, 0.2);
+    EXPECT_EQ(Shown(), 2) << "the third one is locked";
+}
+
+TEST_F(WorldMapControllerTest, APageWhosePackHasComeGetsItsPlace) {
+    Enter();
+    const auto places = [&] { return app.Find("pages/content")->Child(1)->ChildCount(); };
+    EXPECT_EQ(places(), 1);
+    Open(2);
+    WorldMapController::Instance()->SrollToPageWorldMap(2);
+    EXPECT_EQ(places(), 2);
+    EXPECT_EQ(Shown(), 2);
+    WorldMapController::Instance()->SrollToPageWorldMap(7);
+    EXPECT_EQ(Shown(), 2) << "there is no such restaurant";
+}
