@@ -7,6 +7,7 @@
 #include "level_ui/goal/EnterLevel.h"
 #include "level_ui/goal/LevelLooks.h"
 #include "map/flow/SceneName.h"
+#include "simulation/level/LevelGoal.h"
 #include "simulation/level/LevelState.h"
 #include "support/Cook.h"
 #include "support/PlayerOnMap.h"
@@ -74,7 +75,8 @@ TEST(EndOfLevel, EachMistakeIsNamedAndCostsAHeart) {
         app.Run(2);
         app.Photo("lost-" + std::to_string(number) + ".png");
         EXPECT_EQ(level.PreviousGameplayState, mistake);
-        EXPECT_EQ(app.Find("txtReason")->Get<Text>()->Get(), Terms::Translate(LevelCondition::Of(mistake)->lostReason));
+        EXPECT_EQ(app.Find("txtReason")->Get<Text>()->Get(),
+                  Terms::Translate(ModeLook::Of(LevelCondition::Of(mistake)->mode).lostReason));
         if (number == 12) break;
         app.Tap("btnCancel");
         app.Run(5);

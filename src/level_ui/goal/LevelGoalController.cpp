@@ -1,7 +1,6 @@
 #include "level_ui/goal/LevelGoalController.h"
 
 #include "data/config/GameConfigManager.h"
-#include "framework/rules/GoalTypes.h"
 #include "framework/rules/Unlocks.h"
 #include "framework/ui/Shortcuts.h"
 #include "level_ui/goal/EnterLevel.h"
@@ -10,6 +9,7 @@
 #include "map/rules/APILevelSupport.h"
 #include "map/rules/LevelKeys.h"
 #include "map/upgrades/UpgradeUtils.h"
+#include "simulation/level/LevelGoal.h"
 #include "simulation/level/LevelState.h"
 #include "store/analytics/GameAnalyticManager.h"
 
@@ -59,14 +59,14 @@ void LevelGoalController::SetData(const GameplayDataRow& gamePlayDataRow, int le
 
 void LevelGoalController::ShowGoal(const GameplayDataRow& row) {
     const LevelGoal& goal = LevelGoal::Of(row.isFinish);
-    imgGoal->sprite = goal.Picture();
-    txtGoal->SetTerm(goal.term, {{"GOAL", std::to_string(row.winScore)}});
+    imgGoal->sprite = ModeLook::Of(goal.mode).Picture();
+    txtGoal->SetTerm(ModeLook::Of(goal.mode).term, {{"GOAL", std::to_string(row.winScore)}});
     hardIcon->SetActive(row.hardLevel);
     for (int i = 0; i < conditions.Count(); ++i) {
         const LevelCondition& condition = LevelCondition::all[i];
-        conditions[i]->SetActive(GameUtils::HasGoalMode(row.isFinish, condition.mode));
-        conditions[i]->GetBelow<Image>()->sprite = condition.Picture();
-        conditions[i]->GetBelow<Text>()->SetTerm(condition.term);
+        conditions[i]->SetActive(HasMode(row.isFinish, condition.mode));
+        conditions[i]->GetBelow<Image>()->sprite = ModeLook::Of(condition.mode).Picture();
+        conditions[i]->GetBelow<Text>()->SetTerm(ModeLook::Of(condition.mode).term);
     }
 }
 
@@ -83,10 +83,10 @@ void LevelGoalController::ShowStars(const GameplayDataRow& row) {
 }
 
 BOOST_TYPE RecommendedBooster(int isFinish) {
-    using namespace GameUtils;
-    if (IsLevelCoin(isFinish)) return BOOST_TYPE::MONEY_MAKER;
-    const bool isCareful = IsLevelNoBurnt(isFinish) || IsLevelNoTrash(isFinish);
-    const bool isHurried = IsLevelTimer(isFinish) || IsLevelNoCustomerLeave(isFinish);
+    using enum MODE_GAMEPLAY;
+    if (HasMode(isFinish, COIN)) return BOOST_TYPE::MONEY_MAKER;
+    const bool isCareful = HasMode(isFinish, NO_BURNT) || HasMode(isFinish, NO_TRASH);
+    const bool isHurried = HasMode(isFinish, TIME) || HasMode(isFinish, CUSTOMER_NO_LEAVES);
     return isCareful && !isHurried ? BOOST_TYPE::TEFLON : BOOST_TYPE::FLASH_FRY;
 }
 

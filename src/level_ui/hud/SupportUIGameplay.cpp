@@ -7,6 +7,7 @@
 #include "simulation/bridge/APIManager.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelGoal.h"
 
 ENGINE_COMPONENT(SupportUIGameplay);
 
@@ -16,7 +17,7 @@ void SupportUIGameplay::SetUpTopbar() {
     for (const LevelCondition& condition : LevelCondition::all) {
         if (!level.IsMode(condition.mode)) continue;
         Image& icon = *gameplayIcons[count++];
-        icon.sprite = condition.Picture();
+        icon.sprite = ModeLook::Of(condition.mode).Picture();
         icon.Owner().Child(0)->SetActive(false);
     }
     for (int i = 0; i < gameplayIcons.Count(); ++i) gameplayIcons[i]->Owner().SetActive(i < count);
@@ -41,9 +42,10 @@ void SupportUIGameplay::PopConditions() {
 void SupportUIGameplay::SetConditionFailed(PREVIOUS_GAMEPLAY_STATE mode) {
     const LevelCondition* condition = LevelCondition::Of(mode);
     if (!condition) return;
-    const auto icon = std::ranges::find_if(gameplayIcons, [sprite = condition->Picture()](const auto& each) {
-        return each->Owner().IsActive() && *each->sprite == sprite;
-    });
+    const auto icon =
+        std::ranges::find_if(gameplayIcons, [sprite = ModeLook::Of(condition->mode).Picture()](const auto& each) {
+            return each->Owner().IsActive() && *each->sprite == sprite;
+        });
     if (icon != gameplayIcons.end()) (*icon)->Owner().Child(0)->SetActive(true);
 }
 

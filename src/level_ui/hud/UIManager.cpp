@@ -18,6 +18,7 @@
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/GameplayHierachyManager.h"
 #include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelGoal.h"
 #include "store/window/StoreController.h"
 
 using Korvane::MonoManager;
@@ -47,7 +48,7 @@ void UIManager::OnSetupLevel() {
     for (const BOOST_TYPE booster : playBoosters) configs->Booster(booster).SetUp();
     SetActiveBoostHappyHourCountdownText(false);
 
-    const SpritePtr goal = LevelGoal::Current().Picture();
+    const SpritePtr goal = ModeLook::Of(LevelGoal::Current().mode).Picture();
     const auto& row = Gameplay::GameplayDataManager::Instance().CurrentGameplayDataRow;
     configs->goalBar->SetUp(goal, levelState->IsEndless || !row ? 0 : row->winScore);
     // Guests of a rush hour leave coins, too.

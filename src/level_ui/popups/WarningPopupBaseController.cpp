@@ -6,6 +6,7 @@
 #include "level_ui/hud/UIManager.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelGoal.h"
 #include "simulation/restaurant/ConfigsManager.h"
 
 ENGINE_COMPONENT(WarningPopupBaseController);
@@ -29,8 +30,8 @@ void WarningPopupBaseController::Setups() {
     const GameplayManager& level = *GameplayManager::Instance();
     const MODE_GAMEPLAY warning = level.CurrentWarningPopupType;
     const ContinueOffer& offer = ContinueOffer::Of(warning);
-    if (const LevelCondition* failed = LevelCondition::Of(warning))
-        warningPopupReasonText->SetTerm(failed->continueReason);
+    if (LevelCondition::Of(warning))
+        warningPopupReasonText->SetTerm(ModeLook::Of(warning).continueReason);
     else if (offer.reason)
         warningPopupReasonText->SetTerm(
             offer.reason, {{offer.parameter, std::to_string(Gameplay::ConfigsManager::Instance().Main.*offer.amount)}});

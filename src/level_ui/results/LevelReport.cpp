@@ -1,8 +1,8 @@
 #include "level_ui/results/LevelReport.h"
 
-#include "level_ui/goal/LevelLooks.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelGoal.h"
 #include "store/analytics/GameAnalyticManager.h"
 
 namespace LevelReport {

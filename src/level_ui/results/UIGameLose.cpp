@@ -2,7 +2,6 @@
 
 #include "content/audio/AudioManager.h"
 #include "data/config/GameConfigManager.h"
-#include "framework/rules/GoalTypes.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/rules/Unlocks.h"
 #include "framework/ui/Shortcuts.h"
@@ -13,6 +12,7 @@
 #include "map/upgrades/UpgradeUtils.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/level/GameplayDataManager.h"
+#include "simulation/level/LevelGoal.h"
 #include "simulation/level/LevelState.h"
 #include "store/analytics/GameAnalyticManager.h"
 
@@ -43,24 +43,24 @@ void UIGameLose::ShowGoal() {
     const auto& row = Gameplay::GameplayDataManager::Instance().CurrentGameplayDataRow;
     if (!row) return;
     const LevelGoal& goal = LevelGoal::Of(row->isFinish);
-    imgTypeLevel->sprite = goal.Picture();
+    imgTypeLevel->sprite = ModeLook::Of(goal.mode).Picture();
     txtGoal->SetText(std::to_string(row->winScore));
     iconDoneGoal->sprite = goal.Reached() < row->winScore ? *iconError : *iconDone;
 
     for (int i = 0; i < conditions.Count(); ++i) {
         const LevelCondition& condition = LevelCondition::all[i];
         SceneObject& icon = conditions[i]->Owner();
-        icon.SetActive(GameUtils::HasGoalMode(row->isFinish, condition.mode));
-        conditions[i]->sprite = condition.Picture();
+        icon.SetActive(HasMode(row->isFinish, condition.mode));
+        conditions[i]->sprite = ModeLook::Of(condition.mode).Picture();
         const bool hasFailed = levelState->PreviousGameplayState == condition.failure;
         icon.Child(0)->Get<Image>()->sprite = hasFailed ? *iconError : *iconDone;
     }
     if (const auto* failed = LevelCondition::Of(levelState->PreviousGameplayState))
-        txtReason->SetTerm(failed->lostReason);
+        txtReason->SetTerm(ModeLook::Of(failed->mode).lostReason);
     else
         txtReason->SetTerm("GamePlay/Lose_by_goal",
                            {{"REACHED", std::to_string(goal.Reached())}, {"GOAL", std::to_string(row->winScore)}});
-    ShowRecommendation(GameUtils::IsLevelTimer(row->isFinish));
+    ShowRecommendation(HasMode(row->isFinish, MODE_GAMEPLAY::TIME));
 }
 
 /// A chef who has seen it coming; there is no room for one on a narrow screen.

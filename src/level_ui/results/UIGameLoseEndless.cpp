@@ -6,6 +6,7 @@
 #include "framework/ui/UITools.h"
 #include "level_ui/goal/LevelLooks.h"
 #include "level_ui/hud/UIManager.h"
+#include "simulation/level/LevelGoal.h"
 #include "simulation/level/LevelState.h"
 #include "store/analytics/GameAnalyticManager.h"
 
@@ -34,8 +35,9 @@ void UIGameLoseEndless::InitBtnEvents() {
 void UIGameLoseEndless::ShowReason() {
     const LevelCondition* failed = LevelCondition::Of(levelState->PreviousGameplayState);
     if (!failed) failed = LevelCondition::Of(PREVIOUS_GAMEPLAY_STATE::TRASHED);
-    iconFail->sprite = failed->Picture();
-    txtFail->SetTerm(failed->lostReason);
+    const ModeLook& look = ModeLook::Of(failed->mode);
+    iconFail->sprite = look.Picture();
+    txtFail->SetTerm(look.lostReason);
     panelWin->SetActive(false);
     panelFail->SetActive(true);
     // Not before, or a tap that was meant for the kitchen skips the reason.

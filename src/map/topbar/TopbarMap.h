@@ -27,14 +27,17 @@ public:
     /// Among the canvases of its layer.
     void OnSetLayerTopbar(int orderInlayer);
 
-    /// Shows what the player has.
+    // The bar follows each change of which the stores tell. Others call:
+    /// after the whole save has changed.
     void OnSetDataUI();
+    /// when another restaurant is shown, which has coins of its own.
     void UpdateCoinGemTopbar();
+    /// when lives have come.
     void UpdateNumHeart();
-    /// All numbers at once, without counting.
-    void OnUpdateCoinGemTopbar();
-    /// Coins and gems count to what the player has now.
+    /// after a reward that told nobody: coins and gems count to what the player has now.
     void UpdateUIAnimation();
+    /// the same without counting.
+    void OnUpdateCoinGemTopbar();
     void ZoomGemTopbar();
 
     void OnCreate() override;

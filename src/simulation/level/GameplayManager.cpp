@@ -8,7 +8,6 @@
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "framework/util/Objects.h"
-#include "level_ui/goal/LevelLooks.h"
 #include "level_ui/hud/UIManager.h"
 #include "level_ui/tutorial/TutorialManager.h"
 #include "map/flow/SceneName.h"
@@ -20,6 +19,7 @@
 #include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/GameplayHierachyManager.h"
+#include "simulation/level/LevelGoal.h"
 #include "simulation/level/LevelOpening.h"
 #include "simulation/restaurant/ConfigsManager.h"
 #include "simulation/restaurant/GeneralResourcesManager.h"
@@ -120,13 +120,8 @@ void GameplayManager::OnCustomerGoesOn(int remainCusNumber) {
     }
 }
 
-bool GameplayManager::IsMode(MODE_GAMEPLAY mode) const {
-    using enum MODE_GAMEPLAY;
-    if (levelState->IsEndless)
-        return mode == COIN || mode == CUSTOMER_NO_LEAVES || mode == NO_BURNT || mode == NO_TRASH;
-    const auto& row = GameplayDataManager::Instance().CurrentGameplayDataRow;
-    return row && ConfigsManager::Instance().IsGamePlayMode(mode, row->isFinish);
-}
+bool GameplayManager::IsMode(MODE_GAMEPLAY mode) const { return CurrentHasMode(mode); }
+bool GameplayManager::CurrentIsWin() const { return LevelGoal::IsReached(); }
 
 bool GameplayManager::IsMode_Coin_or_Like_or_ServedFood() const {
     return IsMode(MODE_GAMEPLAY::COIN) || IsMode(MODE_GAMEPLAY::LIKE) || IsMode(MODE_GAMEPLAY::SERVED_FOOD);

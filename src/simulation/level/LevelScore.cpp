@@ -2,12 +2,12 @@
 
 #include "devtools/cheats/CheatManager.h"
 #include "engine/base/Round.h"
-#include "level_ui/goal/LevelLooks.h"
 #include "level_ui/hud/UIManager.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelGoal.h"
 #include "simulation/level/TutorialSwitches.h"
 #include "simulation/restaurant/ConfigsManager.h"
 
@@ -137,11 +137,6 @@ void LevelScore::Conclude() {
     else if (goal.mode != MODE_GAMEPLAY::COIN && row)
         Level().Coin = goal.Reached() * row->convertCoinRatio + Level().CoinByCombo;
     if (comboCountdown.IsCountdowning()) GetCurrentCombo();
-}
-
-bool LevelScore::IsGoalReached() const {
-    const auto& row = Gameplay::GameplayDataManager::Instance().CurrentGameplayDataRow;
-    return row && LevelGoal::Current().Reached() >= row->winScore;
 }
 
 void LevelScore::ShowGoal() const { UIManager::Instance()->SetProcessBarText(LevelGoal::Current().Reached()); }

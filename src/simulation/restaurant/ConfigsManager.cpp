@@ -5,11 +5,11 @@
 #include "engine/base/FirstWhere.h"
 #include "engine/draw/Screen.h"
 #include "framework/core/ExceptionMan.h"
-#include "framework/rules/GoalTypes.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/kitchen/HierachyItem.h"
 #include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/kitchen/SpineTimescales.h"
+#include "simulation/level/GoalTypes.h"
 #include "simulation/level/LevelState.h"
 #include "simulation/restaurant/MorvikUtilities.h"
 

@@ -6,7 +6,7 @@
 #include "support/LevelApp.h"
 
 TEST(LevelGoal, RecommendsWhatHelpsMost) {
-    TestApp app;
+    LevelApp app;
     using enum BOOST_TYPE;
     struct Case {
         int isFinish;

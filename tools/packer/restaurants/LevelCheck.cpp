@@ -5,13 +5,13 @@
 
 #include "data/tables/ItemMapConfigure.h"
 #include "data/tables/TutorialModel.h"
-#include "framework/rules/GoalTypes.h"
 #include "packer/Faults.h"
 #include "packer/restaurants/Restaurant.h"
 #include "packer/restaurants/UpgradeTable.h"
 #include "packer/Source.h"
 #include "packer/SourceObject.h"
 #include "packer/Texts.h"
+#include "simulation/level/GoalTypes.h"
 
 namespace packer {
 

@@ -5,9 +5,9 @@
 #include <numeric>
 
 #include "engine/base/Records.h"
-#include "framework/rules/GoalTypes.h"
 #include "packer/restaurants/Kitchen.h"
 #include "packer/restaurants/OrderShapes.h"
+#include "simulation/level/GoalTypes.h"
 
 namespace packer {
 

@@ -1,4 +1,4 @@
-#include "framework/rules/GoalTypes.h"
+#include "simulation/level/GoalTypes.h"
 
 #include <algorithm>
 

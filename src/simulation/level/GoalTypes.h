@@ -4,7 +4,8 @@
 
 #include "simulation/level/ModeGameplay.h"
 
-// What the code of a level's goal, the `isFinish` of its data row, stands for.
+// What the code of a level's goal, the `isFinish` of its data row, stands for while the content has no table of its
+// own. The game asks `HasMode` in LevelGoal.h.
 namespace GameUtils {
 
 /// The modes of the codes 1, 2, and so on.

@@ -1,0 +1,91 @@
+#include <algorithm>
+
+#include "engine/base/EnumNames.h"
+#include "packer/tables/TableCheck.h"
+
+namespace packer {
+
+namespace {
+
+void CheckStoreGift(Tables tables, const Report& report) {
+    CheckDraw(tables.tableStoreCommon.dailyGiftRewards, "dailyGiftRewards", report);
+}
+
+void CheckBoosters(Tables tables, const Report& report) {
+    const auto& boosters = tables.tableBooster.datas;
+    if (boosters.size() != 6) report("boosters", "there must be six");
+    for (const BoosterItemCfg& booster : boosters) {
+        if (booster.rewards != 3) report(booster.name, "a pack must hold three");
+        report.Term(booster.name, booster.name);
+        report.Term(booster.name, booster.des, {"TIME"});
+        report.Picture(booster.name, common, booster.img);
+    }
+}
+
+/// The platform must know what is sold.
+void CheckProduct(Tables tables, const std::string& id, const std::string& entry, const Report& report) {
+    std::vector<std::string> known;
+    for (const IAPPack& product : tables.tableStore.iapPackCfg) known.push_back(product.id);
+    report.OneOf(entry, known, id, "product in table_store.json called");
+}
+
+void CheckGems(Tables tables, const Report& report) {
+    for (const IAPItemCfg& pack : tables.tableIAP.datas) {
+        CheckProduct(tables, pack.productId, pack.name, report);
+        report.Term(pack.name, pack.name);
+        report.Picture(pack.name, store, pack.img);
+        if (!BeginsWith(pack.rewards, REWARD_TYPE::GEM))
+            report(pack.name, "the rewards must begin with gems");
+        else if (pack.oldGemValue <= 0 || pack.rewards.config[0].quantity <= pack.oldGemValue)
+            report(pack.name, "there must be more gems than oldGemValue, and that must be above 0");
+    }
+}
+
+void CheckBundles(Tables tables, const Report& report) {
+    for (const BundleItemCfg& bundle : tables.tableBundle.datas) {
+        report.Term(bundle.name, bundle.name);
+        report.Picture(bundle.name, bundle.type == BUNDLE_TYPE::BUNDLE_SPECIAL ? common : store, bundle.imgIcon);
+        const std::size_t needed = bundle.type == BUNDLE_TYPE::BUNDLE_SMALL ? 2 : 1;
+        if (bundle.dataCfg.size() < needed) report(bundle.name, "it must have " + Number(needed) + " products");
+        for (const IAPItemCfg& product : bundle.dataCfg) {
+            CheckProduct(tables, product.productId, bundle.name, report);
+            report.Picture(bundle.name, store, product.img);
+        }
+    }
+}
+
+void CheckStarterPacks(Tables tables, const Report& report) {
+    for (const StarterPackItemCfg& pack : tables.tableStarterPack.listCfg) {
+        const std::string entry = "pack " + Number(pack.id);
+        CheckProduct(tables, pack.productId, entry, report);
+        report.Term(entry, pack.name);
+        for (const std::string& picture : {pack.resIcon, pack.dishIcon}) report.Picture(entry, store, picture);
+        if (pack.type != StarterPackType::Failure) continue;
+        // Whatever the level was lost by, one of them would have helped.
+        using enum REWARD_TYPE;
+        for (const REWARD_TYPE type : {GEM, MONEY_MAKER, TELFON, FLASH_FRY, HAPPY_HOUR, GROCERIES})
+            if (std::ranges::find(pack.rewards.config, type, &GameRewardItem::type) == pack.rewards.config.end())
+                report(entry, std::string(engine::NameOf(type)) + " is missing");
+    }
+}
+
+void CheckStore(Tables tables, const Report& report) {
+    const HeartCfg& hearts = tables.tableStore.heartCfg;
+    if (hearts.durationRestore <= 0 || hearts.limitInfinity <= 0)
+        report("heartCfg", "durationRestore and limitInfinity must be above 0");
+}
+
+}  // namespace
+
+std::vector<TableCheck> StoreChecks() {
+    return {
+        {{"table_store_common"}, CheckStoreGift},
+        {{"table_booster"}, CheckBoosters},
+        {{"table_iap", "table_store"}, CheckGems},
+        {{"table_bundle", "table_store"}, CheckBundles},
+        {{"table_starter_pack", "table_store"}, CheckStarterPacks},
+        {{"table_store"}, CheckStore},
+    };
+}
+
+}  // namespace packer
