@@ -15,7 +15,8 @@ struct UpgradeData;
 /// What a customer says.
 enum class CustomerSound { happy, greeting, angry, anxious };
 
-/// The level's way to the rest of the game.
+/// The level's way to the rest of the game. LevelSounds.cpp has its sounds and music, LevelAccount.cpp what the player
+/// owns and its result, APIManager.cpp the rest.
 namespace APIManager {
 
 /// The text of a data file of the level.

@@ -14,6 +14,8 @@ struct UpgradeData;
 
 /// A named thing of the kitchen: a machine, an ingredient, a dish that is put together. It has a part for each place at
 /// which it can be. What it does is data: its records act on the events below, in the order of their list.
+///
+/// ItemLevelSetup.cpp readies it for a level, ItemLooks.cpp has its pictures, ItemBehaviours.cpp what its records do.
 class HierachyItem final : public Referable {
 public:
     using PartEvent = Event<HierachyItemPart&>;

@@ -14,6 +14,8 @@ using KitchenRecords = std::vector<std::pair<std::string, RestaurantItemComponen
 
 /// The kitchen of the restaurant that is built. It makes the items, finds them by name, and carries out what one of
 /// them does to another.
+///
+/// KitchenBuild.cpp builds it and places its parts, Interactions.cpp has what items do to each other.
 class RestaurantController final : public Component {
 public:
     /// That of the restaurant built last.

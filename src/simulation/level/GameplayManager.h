@@ -16,6 +16,8 @@ class HierachyItemPart;
 
 /// Drives a level from its set-up to its result. What happens in the kitchen and with the customers is reported here;
 /// the level pauses, ends or goes on accordingly. Each play has one result, whatever comes after it.
+///
+/// GameplayManager.cpp has the road of a level, LevelInterruptions.cpp mistakes, pauses and popups.
 class GameplayManager final : public SingletonPersistent<GameplayManager> {
 public:
     /// 0 or less is the endless run.
@@ -41,7 +43,7 @@ public:
     // What it asks of the player
     bool IsMode(MODE_GAMEPLAY mode) const;
     bool IsMode_Coin_or_Like_or_ServedFood() const;
-    bool CurrentIsWin() const { return score.IsGoalReached(); }
+    bool CurrentIsWin() const;
 
     // What happens in it
     /// A dish has reached an order. `state` is the customer's mood once that was the last one; dishes that a booster

@@ -21,8 +21,6 @@ public:
     void Settle();
     /// What counts in the end, once the goal is reached.
     void Conclude();
-    /// Of the level's own goal, which the endless run has not.
-    bool IsGoalReached() const;
 
 private:
     void OnOrderCompleted(const std::string& cus, Vec2 bubble, CUSTOMER_STATE state);
