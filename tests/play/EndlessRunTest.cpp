@@ -2,27 +2,40 @@
 #include "engine/scene/Scenes.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
+#include "level_ui/popups/GameplayPopupBaseController.h"
 #include "map/flow/SceneName.h"
+#include "simulation/customers/CustomersManager.h"
 #include "simulation/kitchen/RestaurantController.h"
-#include "simulation/level/LevelState.h"
+#include "simulation/level/GameplayManager.h"
 #include "support/InstalledGame.h"
 
-TEST(EndlessRun, BeginsInTheKitchenOfTheLastLevelWithItsBooster) {
-    InstalledGame app;
-    const LevelState& level = app.level;
-    const auto kitchen = RestaurantController::Instance();
-    app.GoToMap();
-    EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
+namespace {
 
-    DataManager::GetDataModel().currency.SetBooster(BOOST_TYPE::FLASH_FRY, 1);
-    DataManager::GetDataModel().Restaurant(1).SetLevels(11);
-    PopupManager::Instance()->OpenPopupWindows(UIConstants::UILevelGoalEvent);
-    app.Run(0.5);
-    app.Tap(app.Find("boosters")->Child(2));
-    app.Tap("btnPlay");
-    app.Run(0.5);
-    app.Tap("btnYes");  // the kitchen could be better
-    app.Run(3);
+/// A player whose endless run is about to begin, with a booster: the banner says what it is about.
+struct Runner : InstalledGame {
+    const Ref<RestaurantController> kitchen = RestaurantController::Instance();
+
+    Runner() {
+        GoToMap();
+        EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
+        DataManager::GetDataModel().currency.SetBooster(BOOST_TYPE::FLASH_FRY, 1);
+        DataManager::GetDataModel().Restaurant(1).SetLevels(11);
+        PopupManager::Instance()->OpenPopupWindows(UIConstants::UILevelGoalEvent);
+        Run(0.5);
+        Tap(Find("boosters")->Child(2));
+        Tap("btnPlay");
+        Run(0.5);
+        Tap("btnYes");  // the kitchen could be better
+        Run(3);
+    }
+};
+
+}  // namespace
+
+TEST(EndlessRun, BeginsInTheKitchenOfTheLastLevelWithItsBooster) {
+    Runner app;
+    const LevelState& level = app.level;
+    const auto& kitchen = app.kitchen;
     app.Photo("endless-goal.png");
     app.AwaitLevel();
     EXPECT_TRUE(level.IsEndless);
@@ -37,4 +50,33 @@ TEST(EndlessRun, BeginsInTheKitchenOfTheLastLevelWithItsBooster) {
     EXPECT_EQ(fries.ActiveCount(), 0);
     app.Run(0.4);
     EXPECT_GT(fries.ActiveCount(), 0) << "8 s take but 4";
+}
+
+TEST(EndlessRun, LosesNothingWhileItsBannerIsThere) {
+    Runner app;
+    ASSERT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIGoalEndless));
+    app.TapAt(app.Find("pauseButton")->Position() * 108);
+    app.Run(0.1);
+    EXPECT_FALSE(GameplayPopupBaseController::Instance());
+    app.Key(Key::Escape);
+    app.AwaitLevel();
+    const int guests = CustomersManager::Instance()->ActiveCount();
+    app.Run(5);
+    EXPECT_EQ(app.level.IsPausedOrStoppedAllMotions, BOOL_EXTRA::TRUE);
+    EXPECT_EQ(CustomersManager::Instance()->ActiveCount(), guests);
+    app.Tap("btnYes");  // stays
+    app.Run(5);
+    EXPECT_EQ(app.level.IsPausedOrStoppedAllMotions, BOOL_EXTRA::FALSE);
+    app.Photo("endless-goes-on.png");
+    app.GoToMap();
+    EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
+}
+
+TEST(EndlessRun, WaitsForAPopupOfTheLevelWhichGoesWithIt) {
+    Runner app;
+    GameplayManager::Instance()->OnActivePopup({GAMEPLAY_POPUP_TYPE::PAUSE, true});
+    app.AwaitLevel();
+    EXPECT_EQ(app.level.IsPausedOrStoppedAllMotions, BOOL_EXTRA::TRUE);
+    app.GoToMap();
+    EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
 }

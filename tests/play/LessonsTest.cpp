@@ -34,6 +34,9 @@ bool Overlap(const Rect& a, const Rect& b) {
 struct Pupil : InstalledGame {
     using InstalledGame::InstalledGame;
 
+    bool drawsAtWindow = false;  ///< gives it another shape before each tap
+    std::size_t shapes = 0;
+
     /// As if all levels before had been won.
     void Enter(int restaurant, int number) {
         GoToMap();
@@ -54,6 +57,8 @@ struct Pupil : InstalledGame {
     void Follow(const std::string& name) {
         int photos = 0;
         FollowLessons(*this, [&] {
+            static constexpr std::pair<int, int> all[]{{1440, 1080}, {1920, 1200}, {2560, 1080}, {1920, 1080}};
+            if (drawsAtWindow) std::apply([this](int w, int h) { Resize(w, h); }, all[shapes++ % std::size(all)]);
             Run(0.3);
             Photo("lesson-" + name + "-" + std::to_string(++photos) + ".png");
             Look();
@@ -106,6 +111,33 @@ TEST(Lessons, FitOnOtherScreens) {
         app.Enter(1, 7);
         app.Follow("1-7-" + std::to_string(width));
     }
+}
+
+TEST(Lessons, FollowAWindowThatChangesItsShape) {
+    Pupil app;
+    app.drawsAtWindow = true;
+    app.Follow("1-1-window");
+    EXPECT_EQ(app.level.ServedCusNumber, 1);
+    for (const int level : {2, 4, 5, 7}) {
+        app.Enter(1, level);
+        app.Follow("1-" + std::to_string(level) + "-window");
+    }
+}
+
+TEST(Lessons, KeepFoodAsItIsWhileTheyPointAtIt) {
+    Pupil app;
+    const HierachyItemPart& patty = RestaurantController::Instance()->TryGetHierachyItem("patty")->GetPart(0);
+    int looks = 0;
+    FollowLessons(app, [&] {
+        if (!patty.IsActive() || patty.AnimationName() != "cooked") return;
+        for (int second = 0; second < 30; ++second) {
+            app.Run(1);
+            EXPECT_LE(patty.go_s->Get<SkeletonView>()->Current()->time, 4) << "it grows dark";
+        }
+        app.Photo("lesson-done.png");
+        ++looks;
+    });
+    EXPECT_EQ(looks, 1);
 }
 
 TEST(Lessons, ComeWithWhatHappensForTheFirstTime) {

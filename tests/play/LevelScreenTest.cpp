@@ -5,6 +5,7 @@
 #include "level_ui/goal/EnterLevel.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/level/GameplayManager.h"
+#include "simulation/level/LevelOpening.h"
 #include "support/PlayerOnMap.h"
 
 namespace {
@@ -96,3 +97,15 @@ TEST_P(LevelScreen, TheRecipesMakeRoomForQuestionsAndPauses) {
 }
 
 INSTANTIATE_TEST_SUITE_P(OnAllScreens, LevelScreen, testing::Values(1440, 1920, 2400));
+
+TEST(LevelOpening, GivesBackOnlyTheTapsThatItTook) {
+    PlayerOnMap app;
+    EnterLevel(1, 12, 1);
+    app.AwaitLevel();
+    app.Run(3);
+    Input::SetUi(false);  // by somebody else
+    GameplayManager::Instance()->Run(LevelOpening::PlayLaunchEffect_CRT());
+    Input::SetUi(true);
+    app.Run(3);
+    EXPECT_TRUE(Input::Ui());
+}

@@ -6,7 +6,9 @@
 #include "map/flow/SceneName.h"
 #include "map/screen/WorldMapUIController.h"
 #include "simulation/customers/CustomersManager.h"
+#include "simulation/level/GameplayHierachyManager.h"
 #include "simulation/level/GameplayManager.h"
+#include "support/Cook.h"
 #include "support/PlayerOnMap.h"
 
 TEST(ScreenShapes, CustomersAndTheirOrdersAreSeenWhole) {
@@ -26,6 +28,68 @@ TEST(ScreenShapes, CustomersAndTheirOrdersAreSeenWhole) {
             }
         app.Photo("level-" + std::to_string(width) + ".png");
     }
+}
+
+namespace {
+
+/// Where each thing of the restaurant is, its clocks among them, and how high the orders hang.
+std::vector<Vec2> Places() {
+    std::vector<Vec2> places;
+    const auto add = [&places](const auto& self, const SceneObject& object) -> void {
+        if (object.Get<Customer>()) return;
+        places.push_back(object.Position());
+        for (const auto& child : object.OwnChildren()) self(self, *child);
+    };
+    add(add, *GameplayHierachyManager::Instance()->Restaurant());
+    places.push_back({0, Scenes::FindAll<Customer>().front()->Bubble().WorldPosition().y});
+    return places;
+}
+
+/// Draws at the window while she cooks. What lies off the screen can't be tapped, which fails the test.
+struct RestlessCook : Cook {
+    explicit RestlessCook(TestApp& theApp) : Cook(theApp, 0.5f), window(theApp) {}
+    bool TapOnce() override {
+        static constexpr std::pair<int, int> shapes[]{{1440, 1080}, {1920, 1200}, {2560, 1080}, {1920, 1080}};
+        if (++taps % 8 == 0) {
+            const auto [width, height] = shapes[taps / 8 % std::size(shapes)];
+            window.Resize(width, height);
+            window.Photo("window-" + std::to_string(width) + "-" + std::to_string(height) + ".png");
+        }
+        return Cook::TapOnce();
+    }
+    TestApp& window;
+    std::size_t taps = 0;
+};
+
+}  // namespace
+
+TEST(ScreenShapes, AKitchenFitsAnotherWindowAsIfItWereBuiltForIt) {
+    const auto enter = [](TestApp& app) {
+        EnterLevel(1, 12, 1);
+        app.Run(9);
+    };
+    PlayerOnMap changed;
+    enter(changed);
+    std::map<int, std::vector<Vec2>> places;
+    for (const int width : {1440, 2560, 1920}) {
+        changed.Resize(width, 1080);
+        places[width] = Places();
+    }
+    for (const auto& [width, then] : places) {
+        PlayerOnMap built(width);
+        enter(built);
+        const std::vector<Vec2> wanted = Places();
+        ASSERT_EQ(then.size(), wanted.size());
+        for (std::size_t i = 0; i < then.size(); ++i) EXPECT_LT((then[i] - wanted[i]).Length(), 0.01f) << width;
+    }
+}
+
+TEST(ScreenShapes, ALevelIsWonInAWindowThatChanges) {
+    PlayerOnMap app;
+    EnterLevel(1, 12, 1);
+    app.AwaitLevel();
+    RestlessCook(app).PlayLevel();
+    EXPECT_EQ(app.level.PreviousGameplayState, PREVIOUS_GAMEPLAY_STATE::WON);
 }
 
 TEST(ScreenShapes, AllScreensOfALevelCanBeTappedThrough) {

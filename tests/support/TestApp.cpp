@@ -69,6 +69,11 @@ void TestApp::Run(double seconds) {
     app.Step(seconds);
 }
 
+void TestApp::Resize(int width, int height) {
+    Input::Feed({.kind = Kind::Resized, .at = Vec2{static_cast<float>(width), static_cast<float>(height)}});
+    Step();
+}
+
 void TestApp::Await(const std::function<bool()>& happened) {
     constexpr double frame = 0.001;
     for (double waited = 0; !happened(); waited += frame) {

@@ -83,6 +83,14 @@ void SpineController::SetPoseAtPercent(float percent) {
     if (Entry* entry = skeleton->Current()) entry->time = entry->end * std::clamp(percent, 0.0f, 1.0f);
 }
 
+void SpineController::RepeatUpTo(float share) {
+    Entry* entry = skeleton->Current();
+    if (!entry || entry->loop) return;
+    entry->end *= share;
+    entry->loop = true;
+    if (entry->time > entry->end) entry->time = 0;
+}
+
 void SpineController::SetToFirstFrameAndTrackTimeScaleZero(bool hold) {
     Entry* entry = skeleton->Current();
     if (!entry) return;

@@ -64,6 +64,8 @@ public:
     /// From 0 to 1; -1 when nothing plays, or something without a length.
     float CurrentAnimationPercent() const;
     void SetPoseAtPercent(float percent);
+    /// From now on the current animation only plays up to this share of it, again and again.
+    void RepeatUpTo(float share);
     /// Holds the current animation at its beginning, or lets it go on.
     void SetToFirstFrameAndTrackTimeScaleZero(bool hold);
 

@@ -3,10 +3,14 @@
 #include <algorithm>
 
 #include "engine/base/Random.h"
+#include "engine/draw/Screen.h"
+#include "engine/ui/Canvas.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Layout.h"
+#include "framework/rules/Surroundings.h"
 
 ENGINE_COMPONENT(DeActiveByTime);
+ENGINE_COMPONENT(NarrowScreen);
 ENGINE_COMPONENT(AnimatorButton);
 ENGINE_COMPONENT(AnimationEventUtils);
 ENGINE_COMPONENT(TMPInputFieldExtension);
@@ -20,6 +24,17 @@ void DeActiveByTime::OnEnable() { Run(Hide()); }
 Routine DeActiveByTime::Hide() {
     co_await RealSeconds(time);
     Owner().SetActive(false);
+}
+
+void NarrowScreen::OnCreate() {
+    Screen::Resized->Add(this, &NarrowScreen::Fit);
+    Fit();
+}
+
+void NarrowScreen::Fit() {
+    const bool isNarrow = GameUtils::IsScreenIpad();
+    Owner().SetScale(isNarrow ? *scale : 1.0f);
+    if (hidden) CanvasGroup::Of(Owner()).alpha = isNarrow ? 0 : 1;
 }
 
 void AnimatorButton::OnEnable() { animComponent->SetEnabled(true); }

@@ -34,6 +34,18 @@ private:
     Field<float> time{this, "time", 1.0f};
 };
 
+/// Makes its object smaller where the screen is narrow, or leaves it out.
+class NarrowScreen final : public Component {
+public:
+    void OnCreate() override;
+
+private:
+    void Fit();
+
+    Field<float> scale{this, "scale", 1.0f};
+    Field<bool> hidden{this, "hidden"};
+};
+
 /// Switches an animator on each time it is shown, since its last motion may have left it off.
 class AnimatorButton final : public Component {
 public:

@@ -20,4 +20,21 @@ inline int IsPressed_Num() { return Input::Digit(); }
 inline bool ActiveEventSystem() { return Input::Ui(); }
 inline void SetActiveEventSystem(bool on) { Input::SetUi(on); }
 
+/// As long as it lives, they take none. In the end it gives back only what it took itself: who had switched them off
+/// before may have switched them on meanwhile.
+class NoTaps {
+public:
+    NoTaps() {
+        if (isOurs) SetActiveEventSystem(false);
+    }
+    ~NoTaps() {
+        if (isOurs) SetActiveEventSystem(true);
+    }
+    NoTaps(const NoTaps&) = delete;
+    NoTaps& operator=(const NoTaps&) = delete;
+
+private:
+    const bool isOurs = ActiveEventSystem();
+};
+
 }  // namespace Korvane::Utilities

@@ -5,8 +5,8 @@
 ENGINE_COMPONENT(FocusActionHandle);
 
 void FocusActionHandle::OnPress() {
+    if (!onDoubleClick) return Run(onClick);
     if (!waiting.IsRunning()) return Component::Run(waiting, WaitForAnother());
-    if (!onDoubleClick) return;  // an impatient player has tapped again
     Stop(waiting);
     Run(onDoubleClick);
 }

@@ -3,12 +3,12 @@
 #include "engine/scene/Binding.h"
 #include "engine/ui/Touchable.h"
 
-/// Tells single from double taps on the frame of a hole. So where a double one is asked for, a single one counts only
-/// when no other has followed.
+/// Tells single from double taps on the frame of a hole. A single one acts at once, unless a double one is asked for:
+/// then it counts only when no other has followed.
 class FocusActionHandle final : public Touchable {
 public:
-    /// Seconds of real time.
-    Field<float> timeBetweenTaps{this, "timeBetweenTaps", 0.25f};
+    /// Seconds of real time, as many as in the kitchen.
+    Field<float> timeBetweenTaps{this, "timeBetweenTaps", 0.5f};
 
     std::function<void()> onClick, onDoubleClick, onSkipAll;
 

@@ -3,7 +3,6 @@
 #include "data/stores/DataManagerEvent.h"
 #include "devtools/debug/DebugGo.h"
 #include "engine/assets/Resources.h"
-#include "engine/draw/Screen.h"
 #include "engine/scene/Template.h"
 #include "framework/core/MonoManager.h"
 #include "framework/rules/Surroundings.h"
@@ -11,6 +10,7 @@
 #include "framework/ui/PointerHandlers.h"
 #include "framework/util/Effects.h"
 #include "framework/util/Objects.h"
+#include "framework/util/ThisDevice.h"
 #include "level_ui/goal/LevelLooks.h"
 #include "level_ui/hud/UIConfigs.h"
 #include "level_ui/tutorial/TutorialManager.h"
@@ -37,9 +37,14 @@ void UIManager::Init(const Template& canvas) {
     GetOrCreateComponent<Korvane::PointerDownHandler>(configs->pauseButton)->AddAction(0, [this] {
         OnPauseButtonPressed();
     });
-    const float width = static_cast<float>(Screen::Width()), height = static_cast<float>(Screen::Height());
-    if (std::max(width, height) / std::min(width, height) > configs->notchScreenRatio)
-        Utilities::SetAnchoredPos_X(configs->boosterBar, configs->notchBoostsPos);
+    boosterBarX = configs->boosterBar->AnchoredPosition().x;
+    FitScreen();
+}
+
+void UIManager::FitScreen() {
+    if (!configs) return;
+    const bool hasNotch = Utilities::ScreenRatio(true) > configs->notchScreenRatio;
+    Utilities::SetAnchoredPos_X(configs->boosterBar, hasNotch ? *configs->notchBoostsPos : boosterBarX);
 }
 
 void UIManager::OnFirstLoadedOrSwitchedRestaurant() { configs->effects->MoveCoinsToRestaurant(); }

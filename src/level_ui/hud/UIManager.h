@@ -20,6 +20,8 @@ class UIManager final : public SingletonPersistent<UIManager> {
 public:
     /// Makes the layer from its template, once.
     void Init(const Template& canvas);
+    /// The boosters stay clear of a notch.
+    void FitScreen();
 
     // The road of a level
     void OnFirstLoadedOrSwitchedRestaurant();
@@ -80,4 +82,5 @@ private:
     void OnGameFocus(bool pause);
 
     Ref<UIConfigs> configs;
+    float boosterBarX = 0;  // on a screen without a notch
 };

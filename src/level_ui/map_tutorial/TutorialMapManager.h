@@ -11,6 +11,8 @@ class TutorialMapManager final : public SingletonPersistent<TutorialMapManager> 
 public:
     std::vector<TutorialModel> ListTutorial;
 
+    void OnCreate() override;
+
     /// Looks for the tour that is due there, before the level `lvOnSelectLv` if one is chosen. Says whether there is
     /// one.
     bool CheckHasTutorialByLevel(LocationTutorial localtion, int lvOnSelectLv = -1);

@@ -1,4 +1,5 @@
 #include "data/stores/DataManager.h"
+#include "engine/draw/Screen.h"
 #include "engine/time/Tween.h"
 #include "level_ui/focus/GetWorldPos.h"
 #include "level_ui/focus/UIFocusHelper.h"
@@ -8,6 +9,12 @@
 #include "map/screen/MapController.h"
 
 // How a guided tour runs.
+
+void TutorialMapManager::OnCreate() {
+    SingletonPersistent::OnCreate();
+    // Later in the same frame, when all screens have taken their new shape
+    Screen::Resized->Add(this, [this] { Delay(this, 0, [this] { ReCheckPositonForcus(); }); });
+}
 
 void TutorialMapManager::ActiveTutorial() {
     TutorialModel* const tour = Find(currentTut);

@@ -1,11 +1,17 @@
 #include "level_ui/popups/GameplayPopupBaseController.h"
 
+#include "framework/ui/PopupManager.h"
 #include "simulation/level/GameplayManager.h"
 
 static Static<Ref<GameplayPopupBaseController>> instance;
 static Static<bool> shadeStays;
 
 Ref<GameplayPopupBaseController> GameplayPopupBaseController::Instance() { return *instance; }
+
+void GameplayPopupBaseController::Discard() {
+    shadeStays = false;
+    if (const auto open = Instance()) PopupManager::Instance()->DestroyUIPopup(open->PopupName(), *open);
+}
 
 void GameplayPopupBaseController::UpdateUI() { instance = Ref(this); }
 

@@ -11,6 +11,8 @@ class GameplayPopupBaseController : public UIPopWindows {
 public:
     /// The one on the screen, if any.
     static Ref<GameplayPopupBaseController> Instance();
+    /// Takes it away at once, since the level is left. Nobody hears of it.
+    static void Discard();
     /// `PAUSE` or `WARNING`; the others needn't be told apart.
     virtual GAMEPLAY_POPUP_TYPE Kind() const { return GAMEPLAY_POPUP_TYPE::GAMEPLAY_POPUP_TYPE_COUNT; }
 

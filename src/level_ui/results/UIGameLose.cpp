@@ -2,7 +2,6 @@
 
 #include "content/audio/AudioManager.h"
 #include "data/config/GameConfigManager.h"
-#include "framework/rules/Surroundings.h"
 #include "framework/rules/Unlocks.h"
 #include "framework/ui/Shortcuts.h"
 #include "level_ui/goal/LevelLooks.h"
@@ -24,7 +23,6 @@ void UIGameLose::OnEnable() {
     SetLevelName(*txtLevel, level.CurrentLevel, level.CurrentClass);
     ShowGoal();
     btnUpgrade->Owner().SetActive(UpgradeUtils::IsUnlockUpgrade());
-    root->SetScale(GameUtils::IsScreenIpad() ? 0.9f : 1);
 
     LevelReport::Send("LevelLose", "LAST_LEVEL_LOSE", {{"lose_by", std::string(NameOf(level.PreviousGameplayState))}});
     GameAnalyticManager::ResetSessionGameplay();
@@ -63,11 +61,10 @@ void UIGameLose::ShowGoal() {
     ShowRecommendation(HasMode(row->isFinish, MODE_GAMEPLAY::TIME));
 }
 
-/// A chef who has seen it coming; there is no room for one on a narrow screen.
+/// A chef who has seen it coming.
 void UIGameLose::ShowRecommendation(bool isTimeLevel) {
     const BOOST_TYPE booster = isTimeLevel ? BOOST_TYPE::HAPPY_HOUR : BOOST_TYPE::LOLLIPOP;
-    character->SetActive(!GameUtils::IsScreenIpad());
-    bubbleRecoment->SetActive(!GameUtils::IsScreenIpad() && GameUtils::IsBoostUnlocked(booster));
+    bubbleRecoment->SetActive(GameUtils::IsBoostUnlocked(booster));
     txtRecoment->SetTerm(isTimeLevel ? "GamePlay/LOSE_RECOMMENT_HAPPY_HOUR" : "GamePlay/LOSE_RECOMMENT_LOLLIPOP");
     imgBoostRecoment->sprite = BoosterPicture(booster);
 }

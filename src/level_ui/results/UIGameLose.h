@@ -22,7 +22,7 @@ private:
     Child<Text> txtLevel{this, "txtLevel"}, txtGoal{this, "txtGoal"}, txtReason{this, "txtReason"};
     Child<Image> imgTypeLevel{this, "imgTypeLevel"}, iconDoneGoal{this, "iconDoneGoal"};
     Children<Image> conditions{this, "conditions"};  ///< the first child of each is its tick or cross
-    Child<SceneObject> character{this, "character"}, bubbleRecoment{this, "bubbleRecoment"};
+    Child<SceneObject> bubbleRecoment{this, "bubbleRecoment"};
     Child<Image> imgBoostRecoment{this, "imgBoostRecoment"};
     Child<Text> txtRecoment{this, "txtRecoment"};
     Child<SceneObject> parentLeader{this, "parentLeader"};  ///< where the board of the level will stand

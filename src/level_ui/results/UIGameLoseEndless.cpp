@@ -2,7 +2,6 @@
 
 #include "backend/event/APIEventManager.h"
 #include "content/audio/AudioManager.h"
-#include "framework/rules/Surroundings.h"
 #include "framework/ui/UITools.h"
 #include "level_ui/goal/LevelLooks.h"
 #include "level_ui/hud/UIManager.h"
@@ -51,7 +50,6 @@ void UIGameLoseEndless::ShowScores() {
     const auto before = scores.find(std::to_string(level.CurrentRestaurant));
     const int best = before == scores.end() ? level.Coin : std::max(before->second.best_score, level.Coin);
     panelFail->SetActive(false);
-    mcWin->SetActive(!GameUtils::IsScreenIpad());
     confetti->SetActive(level.Coin > 0);
     panelWin->SetActive(true);
     UIUtils::OnPlayCountAnimation(0, level.Coin, 1.5, txtCurrentScore);

@@ -18,7 +18,6 @@ private:
     void OnClickButtonGreat();
 
     Child<SceneObject> panelFail{this, "panelFail"}, panelWin{this, "panelWin"};
-    Child<SceneObject> mcWin{this, "mcWin"};  ///< cheers where there is room
     Child<SceneObject> confetti{this, "confetti"};
     Child<Image> iconFail{this, "iconFail"};
     Child<Text> txtFail{this, "txtFail"};

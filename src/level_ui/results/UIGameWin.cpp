@@ -7,7 +7,6 @@
 #include "data/stores/DataManager.h"
 #include "engine/ui/TapArea.h"
 #include "framework/rules/Rewards.h"
-#include "framework/rules/Surroundings.h"
 #include "framework/ui/GiftBox.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/PopupManager.h"
@@ -65,8 +64,7 @@ void UIGameWin::ShowPanel() {
     AudioManager::PlayMusicNormal(TypeAudio::Game_WinAdd);
     banner->SetActive(false);
     panelWin->SetActive(true);
-    root->SetScale(GameUtils::IsScreenIpad() ? 0.9f : 1);
-    characterWin->SetActive(!GameUtils::IsScreenIpad());
+    characterWin->SetActive(true);
     Run(ShowStars());
 }
 

@@ -14,8 +14,9 @@ void GameRewardController::OnStartEffect(const GameRewards& gameRewards, GiftBox
     canvas->layer = options.topLayerOrder ? "UITop" : "UIManager";
     canvas->order = options.topLayerOrder ? options.orderInLayer : PopupManager::IncreasePopupOrder(1);
 
-    rectContent->SetScale(Screen::CanvasSize().y / rectContent->Size().y);  // less on a long screen
     AddCells(gameRewards);
+    Fit();
+    Screen::Resized->Add(this, &GameRewardController::Fit);
     if (options.addImmediately)
         GameUtils::SaveGameRewards(gameRewards, options.updateImmediately, options.cause, options.currencyChangeType);
 
@@ -44,9 +45,13 @@ void GameRewardController::AddCells(const GameRewards& gameRewards) {
         if (reward.key > 0)
             add(GameUtils::GetGameRewardItemSpriteName({.type = REWARD_TYPE::KEY}), "x" + std::to_string(reward.key));
     }
-    SceneObject& group = groupReward->Owner();
-    groupReward->SetLines(group.ChildCount() < 9 ? 1 : 2);
-    rewards->SetScale(std::min({1.35f, (Screen::CanvasSize().x - 80) / group.Size().x, 440 / group.Size().y}));
+    groupReward->SetLines(groupReward->Owner().ChildCount() < 9 ? 1 : 2);
+}
+
+void GameRewardController::Fit() {
+    const Vec2 screen = Screen::CanvasSize(), group = groupReward->Owner().Size();
+    rectContent->SetScale(screen.y / rectContent->Size().y);  // less on a long screen
+    rewards->SetScale(std::min({1.35f, (screen.x - 80) / group.x, 440 / group.y}));
 }
 
 void GameRewardController::ShowReward() {

@@ -38,6 +38,7 @@ public:
 
 private:
     void AddCells(const GameRewards& gameRewards);
+    void Fit();
     void ShowReward();
     Routine ClosePopup();
 

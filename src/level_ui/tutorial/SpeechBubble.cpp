@@ -1,15 +1,16 @@
 #include <algorithm>
+#include <optional>
 #include <utility>
 
 #include "content/audio/AudioManager.h"
 #include "devtools/debug/DebugGo.h"
 #include "engine/draw/Screen.h"
-#include "engine/input/Input.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
 #include "framework/core/MonoManager.h"
 #include "framework/util/Effects.h"
+#include "framework/util/Keys.h"
 #include "level_ui/tutorial/TutorialManager.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/restaurant/GameplayBundle.h"
@@ -23,20 +24,22 @@ public:
     void Hide(std::function<void()> onComplete, bool withEffect);
     void SetupButton(bool isLeft, const std::string& label, std::function<void()> action);
 
-    void OnDisable() override { GiveInputBack(); }
+    void OnCreate() override { Screen::Resized->Add(this, &SpeechBubble::Place); }
+    void OnDisable() override { noTaps.reset(); }
 
 private:
-    Vec2 OnScreen(Vec2 position) const;
+    void Place();
     void Animate(bool active, Vec2 scale, std::function<void()> onDone);
-    void GiveInputBack();
     void BecomeHidden();
 
     Child<SceneObject> bubble{this, "bubble"}, next{this, "next"};
     Child<Text> content{this, "content"};
     Child<Button> left{this, "Button Left"}, right{this, "Button Right"};
 
+    Vec2 position;  // as wanted
     std::function<void()> whenHidden;
-    bool isHiding = false, hasTakenInput = false;
+    bool isHiding = false;
+    std::optional<Utilities::NoTaps> noTaps;
 };
 ENGINE_COMPONENT(SpeechBubble);
 
@@ -47,19 +50,21 @@ void SpeechBubble::Show(const TutorialManager::Speech& speech) {
     else if (!speech.content.empty())
         content->SetTerm(speech.content);
     next->SetActive(speech.showTapToContinue);
-    bubble->SetLocalPosition(OnScreen(speech.localPosition));
+    position = speech.localPosition;
+    Place();
     Owner().SetActive(true);
     if (speech.showEffect)
-        Animate(true, speech.bubbleScale, [this] { GiveInputBack(); });
+        Animate(true, speech.bubbleScale, [this] { noTaps.reset(); });
     else
         bubble->SetScale(speech.bubbleScale.x == 0 ? Vec2{1, 1} : speech.bubbleScale);
 }
 
 /// Also on a narrow or flat one it is seen whole, with the speaker at its left edge.
-Vec2 SpeechBubble::OnScreen(Vec2 position) const {
+void SpeechBubble::Place() {
     constexpr float speaker = 130;
     const Vec2 room = (Screen::CanvasSize() - bubble->Size()) / 2 - Vec2{10, 10};
-    return {std::max(std::min(position.x, room.x), speaker - room.x), std::clamp(position.y, -room.y, room.y)};
+    bubble->SetLocalPosition(
+        {std::max(std::min(position.x, room.x), speaker - room.x), std::clamp(position.y, -room.y, room.y)});
 }
 
 /// The last wish counts: what was to follow an earlier one is forgotten.
@@ -83,16 +88,9 @@ void SpeechBubble::BecomeHidden() {
 }
 
 void SpeechBubble::Animate(bool active, Vec2 scale, std::function<void()> onDone) {
-    if (Input::Ui()) {
-        hasTakenInput = true;
-        Input::SetUi(false);
-    }
+    if (Utilities::ActiveEventSystem()) noTaps.emplace();
     Tweens::Cancel(Ref(bubble.Get()));
     Utilities::ActiveAnimation(bubble, active, std::move(onDone), scale, 0.2f);
-}
-
-void SpeechBubble::GiveInputBack() {
-    if (std::exchange(hasTakenInput, false)) Input::SetUi(true);
 }
 
 void SpeechBubble::SetupButton(bool isLeft, const std::string& label, std::function<void()> action) {

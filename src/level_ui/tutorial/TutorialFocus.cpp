@@ -113,7 +113,20 @@ Focus HoleOf(const TutorialFocusModel& focus, const Ref<HierachyItemPart>& value
     return hole;
 }
 
+/// What the holes lie over.
+struct Shown {
+    std::vector<TutorialFocusModel> focuses;
+    Ref<HierachyItemPart> value;
+};
+Static<Shown> shown;
+
 }  // namespace
+
+void PlaceAgain() {
+    if (!HasTutorial() || !UIFocusHelper::Instance()->IsActiveFocus()) return;
+    for (const TutorialFocusModel& focus : shown->focuses)
+        UIFocusHelper::Instance()->ChangeOldFocusPositionSize(HoleOf(focus, shown->value));
+}
 
 void ShowBubble(const TutorialBubble& bubble, const Ref<HierachyItemPart>& value) {
     std::vector<Focus> holes;  // known before anything is covered, as one may fail
@@ -121,6 +134,7 @@ void ShowBubble(const TutorialBubble& bubble, const Ref<HierachyItemPart>& value
     UIFocusHelper& cover = *UIFocusHelper::Instance();
     cover.SetFocusOne({.isShowImage = false, .onClickBackground = OnClickBackground});
     for (const Focus& hole : holes) cover.AddOneFocus(hole);
+    shown = Shown{bubble.focuses, value};
     if (!bubble.focuses.empty() || !bubble.notShowBubble) SetIsPlayingTutorialMusic(true);
     if (bubble.notShowBubble) return Hide({}, true);
     ShowBubble({.content = "Tutorial/" + bubble.localTextCode,

@@ -33,7 +33,7 @@ struct State {
     bool isSettingUp = false;
 
     int foodBubbleShowCount = 0;
-    Vec2 lastShowedFoodBubbleBarPos;
+    Ref<SceneObject> lastShowedFoodBubbleBar;
     bool playedFirstBubbleSound = false;
 };
 Static<State> state;
@@ -113,7 +113,9 @@ void MarkFinished() {
 }  // namespace
 
 bool HasTutorial() { return state->current; }
-Vec2 LastShowedFoodBubbleBarPos() { return state->lastShowedFoodBubbleBarPos; }
+Vec2 LastShowedFoodBubbleBarPos() {
+    return state->lastShowedFoodBubbleBar ? state->lastShowedFoodBubbleBar->Position() : Vec2();
+}
 Error FileError(const std::string& what) { return ExceptionMan::GetException_File(FileOfRestaurant().Path(), {what}); }
 
 bool SetupStep(TutorialEvent tutorialEvent, const Ref<HierachyItemPart>& value) {
@@ -184,8 +186,8 @@ void OnQuitGameplay() {
 
 void Dispose() { End(); }
 
-void OnShowedFoodBubble(Vec2 barWorldPosition) {
-    state->lastShowedFoodBubbleBarPos = barWorldPosition;
+void OnShowedFoodBubble(const Ref<SceneObject>& bar) {
+    state->lastShowedFoodBubbleBar = bar;
     ++state->foodBubbleShowCount;
     SetupStep(TutorialEvent::FoodBubbleShowed);
 }

@@ -5,6 +5,7 @@
 
 #include "engine/base/Geometry.h"
 #include "engine/base/Static.h"
+#include "engine/scene/SceneObject.h"
 #include "simulation/level/ModeGameplay.h"
 
 class HierachyItemPart;
@@ -22,8 +23,10 @@ void OnStartGameplay();
 void OnLevelCompleted();
 void OnQuitGameplay();
 void Dispose();
+/// What the lesson points at has moved with the screen: its holes follow.
+void PlaceAgain();
 
-void OnShowedFoodBubble(Vec2 barWorldPosition);
+void OnShowedFoodBubble(const Ref<SceneObject>& bar);
 void OnChangedStateCooked();
 void OnLostHeart();
 void OnCloseMenu();

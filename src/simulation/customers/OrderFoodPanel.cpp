@@ -66,7 +66,7 @@ static void PlayShowingEffect(const Ref<SceneObject>& slot) {
 void OrderFoodPanel::OnOpened() {
     state = State::Open;
     APIManager::PlaySound(TypeAudio::Bubble_Order);
-    TutorialManager::OnShowedFoodBubble(patience->Owner().Position());
+    TutorialManager::OnShowedFoodBubble(&patience->Owner());
     if (GameplayManager::Instance()->IsUsingBoost_HappyHour()) ActiveBoost_HappyHour(true);
     for (const Ref<SceneObject> slot : slots)
         if (slot->IsActive())

@@ -8,6 +8,7 @@
 #include "level_ui/hud/UIManager.h"
 #include "simulation/kitchen/HierachyItem.h"
 #include "simulation/kitchen/ItemsError.h"
+#include "simulation/level/GameplayHierachyManager.h"
 #include "simulation/level/LevelState.h"
 #include "simulation/restaurant/ConfigsManager.h"
 
@@ -38,6 +39,7 @@ bool HierachyItemPart::IsSecondPress() {
 bool HierachyItemPart::SetState(const std::string& animationName, bool loop, bool clearTrack) {
     if (ImageCollectionOf) return ImageCollectionOf->Update(animationName);
     if (!animation) return false;
+    staysDone = false;
     if (clearTrack) animation->ClearTrack();
     if (animation->SkeletonTimescale() == 0) animation->SetSkeletonTimescale(1);
     return loop ? animation->PlayLoop(animationName, true) : animation->Play(animationName, true);
@@ -84,6 +86,13 @@ void HierachyItemPart::UnPauseAndSetPoseAtPercentAndDelayToPause(float percent) 
     });
 }
 
+void HierachyItemPart::StayDone() {
+    constexpr float beforeItDarkens = 0.5f;  // so much of their animations the skeletons show it at its best
+    CancelLeanDelayBurnt();
+    if (animation) animation->RepeatUpTo(beforeItDarkens);
+    staysDone = true;
+}
+
 void HierachyItemPart::DelayBurnt(const std::string& burntAnimationName) {
     if (leanDelayBurnt.IsRunning()) throw ExceptionMan::GetException({"delay burnt must cancel lean before"});
     leanDelayBurnt = Delay(this, Gameplay::ConfigsManager::Instance().Main.foodBurntDelay,
@@ -113,5 +122,6 @@ Vec2 HierachyItemPart::ServeStartWorldPosition() const {
     if (!real) return go_s->Position();
     if (SiblingIndex >= std::ssize(real->realPositions))
         throw ItemsError({"Not found real position of item", item_s.Name, "Index", SiblingIndex});
-    return go_s->Position() + Vec2(real->realPositions[static_cast<std::size_t>(SiblingIndex)]);
+    const Vec2 scale = GameplayHierachyManager::Instance()->screenScaler->Scale();
+    return go_s->Position() + Vec2(real->realPositions[static_cast<std::size_t>(SiblingIndex)]) * scale;
 }

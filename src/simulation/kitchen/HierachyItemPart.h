@@ -48,6 +48,10 @@ public:
     /// For a paused level: shows how it goes on from there, for a second.
     void UnPauseAndSetPoseAtPercentAndDelayToPause(float percent);
 
+    /// It neither burns nor grows dark, as long as something protects it.
+    void StayDone();
+    bool StaysDone() const { return staysDone; }
+
     /// Notes a press. Says whether it makes a double tap with the one before.
     bool IsSecondPress();
 
@@ -66,5 +70,6 @@ public:
 
 private:
     Tween leanDelayBurnt;
+    bool staysDone = false;
     std::optional<double> lastClickTick;  // of the last press on what is here now
 };

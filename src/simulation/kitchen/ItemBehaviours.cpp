@@ -144,6 +144,10 @@ void StateFlow(HierachyItem& item) {
         const auto flow =
             std::ranges::find_if(flows, [&](const auto& each) { return part.StateEquals(each.fromAnimation); });
         if (flow == flows.end() || IsProtected(item, part)) return;
+        if (part.StaysDone()) {  // its time begins now
+            part.SetState(part.AnimationName(), false);
+            return;
+        }
         const bool burnsNext = item.beforeBurntAnimations.contains(part.AnimationName());
         // Who has not seen burnt food yet sees it at once.
         if (burnsNext && APIManager::IsFinishedTutorial(TutorialEvent::BurntFood) &&
@@ -169,7 +173,10 @@ void ShowFoodTimer(HierachyItem& item) {
         const ShowFoodTimerInfo* config = find(part);
         if (!config) return HideTimer(part);
         if (config->type == FOOD_TIMER_TYPE::COOKED) TutorialManager::OnChangedStateCooked();
-        if (IsProtected(item, part)) return HideTimer(part);
+        if (IsProtected(item, part)) {
+            part.StayDone();
+            return HideTimer(part);
+        }
         FOOD_TIMER_TYPE type = config->type;
         float seconds = type == FOOD_TIMER_TYPE::COOKING ? item.cookingTime : item.cookedTime;
         if (type == FOOD_TIMER_TYPE::COOKING && levelState->IsUsingBoost_FlashFry) {

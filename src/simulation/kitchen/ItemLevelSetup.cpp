@@ -170,9 +170,11 @@ void HierachyItem::CheckAndConvertToBoostTime() {
 }
 
 void HierachyItem::CheckAndHideAllTimersWhenUsingBoostNoBurnt() {
-    for (const HierachyItemPart* part : FindActives(true))
-        if (beforeBurntAnimations.contains(part->AnimationName()))
-            GeneralResourcesManager::HideFoodTimer(Name, part->SiblingIndex);
+    for (HierachyItemPart* part : FindActives(true)) {
+        if (!beforeBurntAnimations.contains(part->AnimationName())) continue;
+        part->StayDone();
+        GeneralResourcesManager::HideFoodTimer(Name, part->SiblingIndex);
+    }
 }
 
 FOOD_TIMER_TYPE HierachyItem::GetTimerTypeAtAnimation(const std::string& anim) const {

@@ -25,7 +25,7 @@ void HierachyItem::SetupSplit() {
 
 void HierachyItem::UpdatePositions() {
     if (container_s.collectionItemData) return PlacePieces();
-    if (!container_s.upgradePositions) return;
+    if (!container_s.upgradePositions && !container_s.specificScreenConfigData) return;
     for (const auto& part : parts) controller_s.Place(part->go_s, Name, part->SiblingIndex);
 }
 

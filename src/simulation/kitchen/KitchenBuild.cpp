@@ -1,14 +1,15 @@
 #include <algorithm>
 
 #include "engine/base/FirstWhere.h"
-#include "engine/draw/Screen.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Image.h"
+#include "framework/util/ThisDevice.h"
 #include "simulation/kitchen/ItemsError.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/level/GameplayHierachyManager.h"
 #include "simulation/restaurant/ConfigsManager.h"
+#include "simulation/restaurant/GeneralResourcesManager.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
 
 // How the kitchen's objects come to be, a few in each frame, so that the loading screen keeps moving.
@@ -21,20 +22,16 @@ static const Each* At(const std::vector<Each>& list, int index) {
 
 void RestaurantController::SetScreenScaler() {
     const auto hierachy = GameplayHierachyManager::Instance();
+    if (!hierachy) return;
     const SpecificScreenScaleData* step = Gameplay::ConfigsManager::Instance().CurrentSpecificScreenScaleData();
-    const Vec3 scale = step ? step->localScale : Vec3{1, 1, 1};
-    if (hierachy) {
-        hierachy->screenScaler->SetLocalPosition(step ? Vec2(step->localPosition) : Vec2());
-        hierachy->screenScaler->SetScale(Vec2(scale));
-    }
-    if (scale.x == 1 || scale.y == 1) return;
-    for (auto& [name, records] : rawContainers_s) {
-        if (!records.realPositionData) continue;
-        for (Vec3& position : records.realPositionData->realPositions) {
-            position.x *= scale.x;
-            position.y *= scale.y;
-        }
-    }
+    hierachy->screenScaler->SetLocalPosition(step ? Vec2(step->localPosition) : Vec2());
+    hierachy->screenScaler->SetScale(step ? Vec2(step->localScale) : Vec2{1, 1});
+}
+
+void RestaurantController::FitScreen() {
+    SetScreenScaler();
+    for (const auto& item : hierachyItems_s) item->UpdatePositions();
+    if (LoadRestaurantManager::IsLoadedRestaurant(restaurant)) GeneralResourcesManager::UpdateTimersPosition();
 }
 
 Routine RestaurantController::Build(std::function<void()> onDone, std::function<void(const std::string&)> onFail) {
@@ -59,18 +56,18 @@ Routine RestaurantController::Build(std::function<void()> onDone, std::function<
 /// How an item differs on this screen; none when it doesn't.
 static const SpecificScreenConfigInfo* OfThisScreen(const RestaurantItemComponentsContainer& records) {
     if (!records.specificScreenConfigData) return nullptr;
-    const auto [shorter, longer] = std::minmax({Screen::Width(), Screen::Height()});
-    const float ratio = static_cast<float>(longer) / static_cast<float>(shorter);
+    const float ratio = Korvane::Utilities::ScreenRatio(true);
     return FirstWhere(records.specificScreenConfigData->infos, [ratio](const SpecificScreenConfigInfo& each) {
         return each.validIfBigger ? each.radio < ratio : each.radio > ratio;
     });
 }
 
+bool RestaurantController::IsLeftOut(const RestaurantItemComponentsContainer& records) {
+    const SpecificScreenConfigInfo* screen = OfThisScreen(records);
+    return screen && screen->removeIt;
+}
+
 Routine RestaurantController::BuildItem(const std::string& name, RestaurantItemComponentsContainer& records) {
-    if (const SpecificScreenConfigInfo* screen = OfThisScreen(records); screen && screen->removeIt) {
-        ++finished;
-        co_return;
-    }
     const RestaurantItemData& data = *records.restaurantItemData;
     const int positions = data.GetTotalPositions();
     Ref<SceneObject> go = Layer(data.parentTransformName);
@@ -122,6 +119,7 @@ void RestaurantController::Place(const Ref<SceneObject>& part, const std::string
     GetRect_Item(itemName, siblingIndex).ApplyToGo(part);
     const SpecificScreenConfigInfo* screen = OfThisScreen(Records(itemName));
     if (!screen) return;
+    if (screen->removeIt) return part->SetScale(0);  // it returns when the screen has another shape
     const RectTransformData* place = At(screen->newRectTransformData, siblingIndex);
     if (!place) throw ItemsError({"Not found rect for this screen of item", itemName, "Index", siblingIndex});
     place->ApplyToGoIfHasValue(part);

@@ -30,7 +30,7 @@ void RestaurantController::SetData(int restaurantId, KitchenRecords data_s, std:
 
 HierachyItem* RestaurantController::TryGetHierachyItem(const std::string& name) const {
     const auto item = std::ranges::find(hierachyItems_s, name, [](const auto& each) { return each->Name; });
-    return item == hierachyItems_s.end() ? nullptr : item->get();
+    return item == hierachyItems_s.end() || IsLeftOut((*item)->container_s) ? nullptr : item->get();
 }
 
 int RestaurantController::GetCount(const std::string& name) const {

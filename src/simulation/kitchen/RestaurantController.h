@@ -25,8 +25,10 @@ public:
     void SetData(int restaurantId, KitchenRecords data_s, std::function<void()> onDone,
                  std::function<void(const std::string& error)> onFail);
     int Restaurant() const { return restaurant; }
+    /// All of it is seen, whatever the shape of the screen.
+    void FitScreen();
 
-    /// None for a name that no built item has.
+    /// None for a name that no item has on this screen.
     HierachyItem* TryGetHierachyItem(const std::string& name) const;
     const std::vector<std::unique_ptr<HierachyItem>>& Items() const { return hierachyItems_s; }
     // How many parts an item has; 0 for a name that no built item has
@@ -74,6 +76,8 @@ private:
                               const Ref<SceneObject>& parent) const;
     Ref<SceneObject> Layer(const std::string& name);
     void SetScreenScaler();
+    /// There is no room for it on this screen.
+    static bool IsLeftOut(const RestaurantItemComponentsContainer& records);
     void CleanPreviousPlay();
     const RestaurantItemComponentsContainer& Records(const std::string& itemName) const;
 

@@ -3,12 +3,14 @@
 #include "content/bundles/AssetBundleManager.h"
 #include "content/skeleton/SpineController.h"
 #include "devtools/debug/DebugGo.h"
+#include "engine/draw/Screen.h"
 #include "engine/ui/Canvas.h"
 #include "framework/core/LogMan.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "framework/util/Objects.h"
 #include "level_ui/hud/UIManager.h"
+#include "level_ui/popups/GameplayPopupBaseController.h"
 #include "level_ui/tutorial/TutorialManager.h"
 #include "map/flow/SceneName.h"
 #include "simulation/bridge/APIManager.h"
@@ -43,6 +45,18 @@ void GameplayManager::SetIsActiveLogMan(bool on) {
         log->SetIsActive(on);
         log->Clear();
     }
+}
+
+void GameplayManager::OnCreate() {
+    SingletonPersistent::OnCreate();
+    Screen::Resized->Add(this, &GameplayManager::FitScreen);
+}
+
+/// In this order, since a lesson points at what has moved.
+void GameplayManager::FitScreen() {
+    if (const auto kitchen = RestaurantController::Instance()) kitchen->FitScreen();
+    UIManager::Instance()->FitScreen();
+    TutorialManager::PlaceAgain();
 }
 
 void GameplayManager::OnFirstLoadedRestaurant() {
@@ -95,7 +109,7 @@ void GameplayManager::OnStartGameplay() {
     } else {
         Run(LevelOpening::PlayLaunchEffect_CRT());
     }
-    if (isAsked) PauseAllMotions(false, true);
+    if (isAsked || GameplayPopupBaseController::Instance()) PauseAllMotions(false, true);
 }
 
 void GameplayManager::NextEndlessLevel() {
@@ -188,6 +202,7 @@ void GameplayManager::OnQuitGameplay(bool forceUnloadRest, bool forceStopAllMusi
     isOver = true;
     CustomersManager::Instance()->OnShutdown();
     EndPlay();
+    GameplayPopupBaseController::Discard();
     TutorialManager::OnQuitGameplay();  // it has music of its own
     APIManager::StopBackgroudMusic(forceStopAllMusic);
     PauseAllMotions(true, false);

@@ -24,6 +24,7 @@ public:
     static void SetStage(int stage);
     /// While a restaurant is loaded, all that is logged goes into a file.
     static void SetIsActiveLogMan(bool on);
+    void OnCreate() override;
 
     // The road of a level
     void OnFirstLoadedRestaurant();
@@ -94,6 +95,7 @@ public:
     bool IsAllowedAdsButton() const;
 
 private:
+    void FitScreen();
     void EndPlay();
     void NextEndlessLevel();
     void OnConditionFailed(MODE_GAMEPLAY mode);

@@ -40,18 +40,11 @@ void MarkUnlocked(const HierachyItem& item) {
     Settings::SetString(CelebratedKey(), Settings::GetString(CelebratedKey()) + Mark(item.Name));
 }
 
-/// Also when the level is left meanwhile, the screen takes taps again.
-struct NoTaps {
-    const bool before = Korvane::Utilities::ActiveEventSystem();
-    NoTaps() { Korvane::Utilities::SetActiveEventSystem(false); }
-    ~NoTaps() { Korvane::Utilities::SetActiveEventSystem(before); }
-};
-
 Routine PlayLaunchEffect_CRT() {
     if (TutorialManager::HasTutorial()) co_return;
     const std::vector<std::string> names = ConfigsManager::Instance().GetRestConfig().launchEffectItems;
     if (names.empty()) co_return;
-    const NoTaps noTaps;
+    const Korvane::Utilities::NoTaps noTaps;
     co_await Seconds(0.1);
     for (const std::string& name : names) {
         const auto kitchen = RestaurantController::Instance();

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "engine/base/FirstWhere.h"
-#include "engine/draw/Screen.h"
 #include "framework/core/ExceptionMan.h"
+#include "framework/util/ThisDevice.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/kitchen/HierachyItem.h"
 #include "simulation/kitchen/RestaurantUpgradeManager.h"
@@ -58,8 +58,7 @@ void ConfigsManager::Reset(int rest) {
 const SpecificScreenScaleData* ConfigsManager::CurrentSpecificScreenScaleData() const {
     const auto& steps = For(Main.OverrideSpecificScreenScaleDatas, &OverrideSpecificScreenScaleData::restaurant,
                             Current(0), &OverrideSpecificScreenScaleData::data, Main.DefaultSpecificScreenScaleData);
-    const auto [shorter, longer] = std::minmax({Screen::Width(), Screen::Height()});
-    const float ratio = static_cast<float>(longer) / static_cast<float>(shorter);
+    const float ratio = Korvane::Utilities::ScreenRatio(true);
     return FirstWhere(steps, [&](const auto& each) { return each.smallerThanRadio > ratio; });
 }
 

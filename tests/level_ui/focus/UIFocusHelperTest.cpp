@@ -24,15 +24,15 @@ TEST_F(UIFocusHelperTest, TellsWhatWasTapped) {
     EXPECT_TRUE(cover->IsActiveFocus());
 
     app.TapAt({300, 100});
-    app.Run(0.2);
+    app.Run(0.4);
     EXPECT_EQ(single, 0);  // another one may follow
     app.Run(0.1);
     EXPECT_EQ(single, 1);
 
     app.TapAt({300, 100});
-    app.Run(0.1);
+    app.Run(0.4);
     app.TapAt({300, 100});
-    app.Run(0.5);
+    app.Run(0.6);
     EXPECT_EQ(single, 1);
     EXPECT_EQ(twice, 1);
 
@@ -44,9 +44,7 @@ TEST_F(UIFocusHelperTest, TellsWhatWasTapped) {
     forOneTap.onDoubleClick = nullptr;
     cover->SetFocusOne(forOneTap);
     app.TapAt({300, 100});
-    app.TapAt({300, 100});
-    app.Run(0.3);
-    EXPECT_EQ(single, 2) << "an impatient player gets on as well";
+    EXPECT_EQ(single, 2) << "nothing else can follow";
 
     Focus withoutFrame = Hole(UIFocusType::Circle1, {300, 100}, {90, 90});
     withoutFrame.isShowImage = false;
@@ -78,7 +76,7 @@ TEST_F(UIFocusHelperTest, OpensLaterWhereItsThingHasGone) {
     cover->ChangeOldFocusPositionSize(Hole(UIFocusType::Circle1, {-300, 100}, {90, 90}));
     app.Run(0.6);
     app.TapAt({-300, 100});
-    app.Run(0.3);
+    app.Run(0.6);
     EXPECT_EQ(single, 1);
 }
 
