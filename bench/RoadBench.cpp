@@ -1,5 +1,6 @@
 #include <benchmark/benchmark.h>
 
+#include <cstdlib>
 #include <fstream>
 
 #include "engine/scene/Scenes.h"
@@ -34,8 +35,11 @@ void Follow(Player& player, benchmark::State& state, const char* part, const aut
 }
 
 /// From the first start through two levels and back to the map.
+template <AppConfig::Output output>
 void Road(benchmark::State& state) {
-    Player player;
+    if (output == AppConfig::Output::Window && !std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY"))
+        return state.SkipWithError("there is no display");
+    Player player(output);
     player.isPatient = true;  // so that what other threads prepare gets its time
     const auto follow = [&](const char* part, const auto& isOver) { Follow(player, state, part, isOver); };
     const auto rest = [&](const char* part, double seconds) {
@@ -63,9 +67,10 @@ void Road(benchmark::State& state) {
     state.SetLabel("none over 16 ms");
 }
 
-BENCHMARK(Road)
+BENCHMARK(Road<AppConfig::Output::None>)
     ->Name("two levels from the first start on; longest frames in ms")
     ->Iterations(1)
     ->Unit(benchmark::kSecond);
+BENCHMARK(Road<AppConfig::Output::Window>)->Name("the same in a window")->Iterations(1)->Unit(benchmark::kSecond);
 
 }  // namespace

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <future>
 #include <memory>
 #include <string>
 
@@ -20,13 +21,23 @@ public:
 
     const std::string& Name() const { return name; }
     double Length() const;  ///< in seconds
+    /// Whether it can be played without a wait. A long one is decoded on another thread, from the first call on.
+    bool IsReady() const;
     /// None when there is nothing to hear.
     Mix_Chunk* Samples() const;
 
 private:
+    /// None, with the reason, when the bytes are no sound.
+    struct Decoded {
+        std::unique_ptr<Mix_Chunk, void (*)(Mix_Chunk*)> samples{nullptr, nullptr};
+        std::string error{};
+    };
+    static Decoded Decode(const Bytes& bytes);
+
     std::string name;
     mutable Bytes bytes;  // until they are decoded
-    mutable std::unique_ptr<Mix_Chunk, void (*)(Mix_Chunk*)> samples{nullptr, nullptr};
+    mutable std::future<Decoded> decoding;
+    mutable Decoded decoded;
 };
 using AudioClipPtr = std::shared_ptr<const AudioClip>;
 

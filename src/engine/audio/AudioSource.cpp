@@ -32,11 +32,19 @@ void AudioSource::Play() {
     looping = loop;
     paused = false;
     begunAt = Clock::Real();
+    Run(beginning, Begin());
+}
+
+/// Music takes some frames to decode, and the first of them must not wait for it.
+Routine AudioSource::Begin() {
+    co_await Until([this] { return playing->IsReady(); });
     Speaker::Start(voice, *playing, looping, volume);
+    if (paused) Speaker::Pause(voice);
 }
 
 void AudioSource::Stop() {
     if (!playing) return;
+    Component::Stop(beginning);
     Speaker::Stop(voice);
     voices.Get()[static_cast<std::size_t>(voice)] = {};
     playing = nullptr;
@@ -59,7 +67,9 @@ void AudioSource::Resume() {
 bool AudioSource::IsPlaying() const { return playing && !paused && !IsOver(); }
 
 bool AudioSource::IsOver() const {
-    return !looping && (paused ? pausedAt : Clock::Real()) - begunAt >= playing->Length();
+    constexpr double longestDecoding = 0.25;
+    const double played = (paused ? pausedAt : Clock::Real()) - begunAt;
+    return !looping && (playing->IsReady() || played > longestDecoding) && played >= playing->Length();
 }
 
 int AudioSource::FindVoice() {

@@ -30,6 +30,7 @@ public:
     void OnDisable() override { Stop(); }
 
 private:
+    Routine Begin();
     bool IsOver() const;
     /// A free one, or that of the oldest sound that doesn't loop; -1 when all of them loop.
     static int FindVoice();
@@ -41,6 +42,7 @@ private:
     int voice = 0;
     bool looping = false, paused = false;
     double begunAt = 0, pausedAt = 0;
+    RoutineHandle beginning;
 };
 
 }  // namespace engine

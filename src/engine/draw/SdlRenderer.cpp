@@ -51,6 +51,8 @@ void SdlRenderer::Draw(const Mesh& mesh, const std::shared_ptr<const Texture>& t
 }
 
 void SdlRenderer::Present() {
+    // One a frame, so that the first frame which shows many has them already.
+    if (const auto next = Texture::NextFresh()) Upload(next);
     SDL_RenderPresent(renderer);
     std::erase_if(copies, [](const auto& entry) {
         const bool isGone = entry.second.original.expired();

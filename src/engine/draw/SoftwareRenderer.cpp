@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <atomic>
 #include <cmath>
-#include <future>
-#include <thread>
+#include <utility>
 
+#include "base/Team.h"
 #include "draw/Lanes.h"
 #include "draw/Texture.h"
 
@@ -139,19 +139,19 @@ void SoftwareRenderer::Draw(const Mesh& mesh, const std::shared_ptr<const Textur
     orders.push_back({texture, blend, clip, begin, indices.size()});
 }
 
+/// One for all pictures of the program, as they are drawn one after the other.
+static Team& Painters() {
+    static Team team(static_cast<int>(std::thread::hardware_concurrency()) - 1);
+    return team;
+}
+
 void SoftwareRenderer::Present() {
     constexpr int rows = 32;  // that one thread takes at a time
     std::atomic<int> next = 0;
-    const auto paint = [&] {
+    Painters().Do([&] {
         for (int top = next.fetch_add(rows); top < height; top = next.fetch_add(rows))
             for (const Order& order : orders) Carry(order, top, top + rows);
-    };
-    {
-        std::vector<std::future<void>> helpers;
-        const int most = std::min(static_cast<int>(std::thread::hardware_concurrency()), height / rows);
-        for (int i = 1; i < most; ++i) helpers.push_back(std::async(paint));
-        paint();
-    }  // and waits for them
+    });
     orders.clear();
 }
 

@@ -3,10 +3,13 @@
 #include <SDL_image.h>
 
 #include <algorithm>
+#include <deque>
 #include <future>
 
 #include "base/Error.h"
 #include "base/Log.h"
+#include "base/SdlThread.h"
+#include "base/Static.h"
 #include "draw/Lanes.h"
 #include "draw/PictureFormat.h"
 
@@ -67,8 +70,17 @@ Texture::Texture(int textureWidth, int textureHeight, std::vector<Color> all)
         throw Error("A texture needs one colour for each of its pixels");
 }
 
-Texture::Texture(int textureWidth, int textureHeight, std::function<std::vector<Color>()> take)
-    : width(textureWidth), height(textureHeight), takePixels(std::move(take)) {}
+/// What another thread makes of a file.
+struct Texture::Decoding {
+    struct Result {
+        std::vector<Color> pixels;
+        std::shared_ptr<const Texture> half;
+    };
+    std::future<Result> result;
+};
+
+Texture::Texture(int textureWidth, int textureHeight, std::shared_ptr<Decoding> thread)
+    : width(textureWidth), height(textureHeight), decoding(std::move(thread)) {}
 
 /// Throws for what is no picture, or too large a one. The rest of the bytes may still be damaged.
 static PictureFormat Examine(ByteView bytes) {
@@ -99,10 +111,34 @@ static std::vector<Color> Decode(ByteView bytes, const PictureFormat& format) {
     return pixels;
 }
 
-/// SDL remembers the last error of each thread, and lets go of it only when it is told that the thread ends.
-struct SdlThread {
-    ~SdlThread() { SDL_TLSCleanup(); }
-};
+/// The more a pixel covers, the more its colour counts.
+static Color WeightedMean(Color a, Color b, Color c, Color d) {
+    const auto byte = [](int value) { return static_cast<std::uint8_t>(value); };
+    const int alpha = a.a + b.a + c.a + d.a;
+    return {byte((a.r * a.a + b.r * b.a + c.r * c.a + d.r * d.a) / alpha),
+            byte((a.g * a.a + b.g * b.a + c.g * c.a + d.g * d.a) / alpha),
+            byte((a.b * a.a + b.b * b.a + c.b * c.a + d.b * d.a) / alpha), byte((alpha + 2) / 4)};
+}
+
+static Color Mean(Color a, Color b, Color c, Color d) {
+    const std::uint32_t first = ToBits(a), difference = (first ^ ToBits(b)) | (first ^ ToBits(c)) | (first ^ ToBits(d));
+    if (difference >> 24 != 0) return WeightedMean(a, b, c, d);
+    return std::bit_cast<Color>(FromLanes((ToLanes(a) + ToLanes(b) + ToLanes(c) + ToLanes(d)) >> 2));
+}
+
+static std::shared_ptr<const Texture> HalfOf(const std::vector<Color>& pixels, int width, int height) {
+    const int columns = (width + 1) / 2, rows = (height + 1) / 2;
+    std::vector<Color> means(Area(columns, rows));
+    Color* mean = means.data();
+    for (int y = 0; y < rows; ++y) {
+        const Color* upper = &pixels[Area(width, 2 * y)];
+        const Color* lower = 2 * y + 1 < height ? upper + width : upper;
+        for (int x = 0; x + 1 < width; x += 2) *mean++ = Mean(upper[x], upper[x + 1], lower[x], lower[x + 1]);
+        if (const int last = width - 1; last % 2 == 0)
+            *mean++ = Mean(upper[last], upper[last], lower[last], lower[last]);
+    }
+    return std::make_shared<Texture>(columns, rows, std::move(means));
+}
 
 static std::shared_ptr<Texture> OrNone(const auto& make) {
     try {
@@ -120,21 +156,51 @@ std::shared_ptr<Texture> Texture::FromBytes(ByteView bytes) {
     });
 }
 
+struct Fresh {
+    std::weak_ptr<const Texture> texture;
+    bool isHalf = false;
+};
+static Static<std::deque<Fresh>> fresh;
+
 std::shared_ptr<Texture> Texture::FromContent(Bytes bytes) {
     return OrNone([&] {
         const PictureFormat format = Examine(bytes);
-        const auto decoding = std::make_shared<std::future<std::vector<Color>>>(
-            std::async(std::launch::async, [format, all = std::move(bytes)] {
-                const SdlThread thread;
-                return Decode(all, format);
-            }));
-        return std::make_shared<Texture>(format.width, format.height, [decoding] { return decoding->get(); });
+        const auto decoding = std::make_shared<Decoding>();
+        decoding->result = std::async(std::launch::async, [format, all = std::move(bytes)] {
+            const SdlThread thread;
+            Decoding::Result result{Decode(all, format), {}};
+            result.half = HalfOf(result.pixels, format.width, format.height);
+            result.half->Half();
+            return result;
+        });
+        const std::shared_ptr<Texture> texture(new Texture(format.width, format.height, decoding));
+        fresh->push_back({texture});
+        return texture;
     });
 }
 
+bool Texture::IsDecoded() const {
+    return !decoding || decoding->result.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+}
+
+std::shared_ptr<const Texture> Texture::NextFresh() {
+    std::erase_if(*fresh, [](const Fresh& each) { return each.texture.expired(); });
+    const auto next = std::ranges::find_if(*fresh, [](const Fresh& each) { return each.texture.lock()->IsDecoded(); });
+    if (next == fresh->end()) return nullptr;
+    const auto [texture, isHalf] = *next;
+    fresh->erase(next);
+    const auto found = texture.lock();
+    if (!isHalf) fresh->push_front({found->Half(), true});
+    return found;
+}
+
 const std::vector<Color>& Texture::Pixels() const {
-    if (takePixels) {
-        Fenced([this] { pixels = std::exchange(takePixels, nullptr)(); });
+    if (decoding) {
+        Fenced([this] {
+            Decoding::Result all = std::exchange(decoding, nullptr)->result.get();
+            pixels = std::move(all.pixels);
+            half = std::move(all.half);
+        });
         pixels.resize(Area(width, height), {0, 0, 0, 0});  // what is damaged can't be seen
     }
     return pixels;
@@ -178,35 +244,9 @@ const std::shared_ptr<const Texture>& Texture::Grey() const {
     return grey;
 }
 
-/// The more a pixel covers, the more its colour counts.
-static Color WeightedMean(Color a, Color b, Color c, Color d) {
-    const auto byte = [](int value) { return static_cast<std::uint8_t>(value); };
-    const int alpha = a.a + b.a + c.a + d.a;
-    return {byte((a.r * a.a + b.r * b.a + c.r * c.a + d.r * d.a) / alpha),
-            byte((a.g * a.a + b.g * b.a + c.g * c.a + d.g * d.a) / alpha),
-            byte((a.b * a.a + b.b * b.a + c.b * c.a + d.b * d.a) / alpha), byte((alpha + 2) / 4)};
-}
-
-static Color Mean(Color a, Color b, Color c, Color d) {
-    const std::uint32_t first = ToBits(a), difference = (first ^ ToBits(b)) | (first ^ ToBits(c)) | (first ^ ToBits(d));
-    if (difference >> 24 != 0) return WeightedMean(a, b, c, d);
-    return std::bit_cast<Color>(FromLanes((ToLanes(a) + ToLanes(b) + ToLanes(c) + ToLanes(d)) >> 2));
-}
-
 const std::shared_ptr<const Texture>& Texture::Half() const {
-    if (!half) {
-        const int columns = (width + 1) / 2, rows = (height + 1) / 2;
-        std::vector<Color> means(Area(columns, rows));
-        Color* mean = means.data();
-        for (int y = 0; y < rows; ++y) {
-            const Color* upper = &Pixels()[Area(width, 2 * y)];
-            const Color* lower = 2 * y + 1 < height ? upper + width : upper;
-            for (int x = 0; x + 1 < width; x += 2) *mean++ = Mean(upper[x], upper[x + 1], lower[x], lower[x + 1]);
-            if (const int last = width - 1; last % 2 == 0)
-                *mean++ = Mean(upper[last], upper[last], lower[last], lower[last]);
-        }
-        half = std::make_shared<Texture>(columns, rows, std::move(means));
-    }
+    Pixels();  // they may bring it along
+    if (!half) half = HalfOf(pixels, width, height);
     return half;
 }
 

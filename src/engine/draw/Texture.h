@@ -18,14 +18,15 @@ public:
     static constexpr int MaxSide = 4096;
 
     Texture(int width, int height, std::vector<Color> pixels);
-    /// The pixels are taken when they are first needed.
-    Texture(int width, int height, std::function<std::vector<Color>()> take);
 
     /// PNG, JPEG or WebP. None, and a log entry, when the bytes are no such picture or it is too large.
     static std::shared_ptr<Texture> FromBytes(ByteView bytes);
     /// The same for content, which was checked when it was made. It is there at once, and its pixels are decoded on
     /// another thread; only who needs them earlier waits. Damage behind its first bytes leaves it transparent.
     static std::shared_ptr<Texture> FromContent(Bytes bytes);
+    /// One after the other, those of `FromContent` whose pixels have come, and their halves. None when there is no
+    /// other by now. So renderers make their copies before they are needed.
+    static std::shared_ptr<const Texture> NextFresh();
     static std::shared_ptr<Texture> Solid(Color color);
 
     int Width() const { return width; }
@@ -48,10 +49,15 @@ public:
     int Version() const { return version; }
 
 private:
+    struct Decoding;
+
+    Texture(int textureWidth, int textureHeight, std::shared_ptr<Decoding> thread);
+    bool IsDecoded() const;
+
     int width, height, version = 0;
     mutable std::shared_ptr<const Texture> grey, half;
     mutable std::vector<Color> pixels;
-    mutable std::function<std::vector<Color>()> takePixels;  // none once they are there
+    mutable std::shared_ptr<Decoding> decoding;  // none once they are there
 };
 
 }  // namespace engine
