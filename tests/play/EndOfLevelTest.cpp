@@ -100,7 +100,7 @@ TEST(EndOfLevel, AnotherTryTakesABoosterAlong) {
     app.Run(1);
     app.Tap("btnClose");
     app.Run(1);
-    app.Tap(app.Find("boosters")->Child(0));
+    app.Tap(app.Find("boosters")->Child(1));
     app.Run(0.5);
     app.Photo("lost-with-help.png");
     app.Tap("btnRetry");

@@ -78,7 +78,7 @@ void PopupManager::Show(const std::string& key, UIPopWindows& popup, const Popup
     IncreasePopupOrder(1);
     popup.Init(key, options.args, options.onShowCallBack, options.onHideCallBack);
     popup.OnShow();
-    ShadeOnce();
+    ShowOnlyTop();
     IncreasePopupOrder(ordersAbove);
     if (options.onLoaded) options.onLoaded(&popup);
 }
@@ -143,7 +143,7 @@ void PopupManager::DestroyUIPopup(const std::string& key, UIPopWindows& popup) {
 void PopupManager::DestroyUIPopup(const std::string& key) {
     Release(Find(key));
     std::erase_if(popups, [&](const auto& each) { return each.first == key || !each.second; });
-    ShadeOnce();
+    ShowOnlyTop();
 }
 
 void PopupManager::ClearAllPopWindows() {
@@ -161,10 +161,10 @@ void PopupManager::BringMapBack() const {
     if (const auto map = WorldMapUIController::Instance(); map && IsNoActivePopup()) map->ShowCanvas();
 }
 
-void PopupManager::ShadeOnce() const {
+void PopupManager::ShowOnlyTop() const {
     Ref<UIPopWindows> top;
     for (const auto& [key, popup] : popups)
         if (popup && popup->HasShade() && (!top || popup->IsAbove(*top))) top = popup;
     for (const auto& [key, popup] : popups)
-        if (popup && popup->HasShade()) popup->CastShade(popup == top);
+        if (popup && popup->HasShade()) popup->SetInFront(popup == top);
 }

@@ -70,8 +70,8 @@ public:
     void ClosePopupWindows(const std::string& key, UIPopWindows& popup);
     /// The buttons of the map return once no popup is open.
     void BringMapBack() const;
-    /// Only the popup on top darkens what lies below it, or the level would turn to night under two of them.
-    void ShadeOnce() const;
+    /// Of several popups with a shade only the one on top is seen, so that the player gets one question at a time.
+    void ShowOnlyTop() const;
 
 private:
     void Create(const std::string& key, const Template& screen, const PopupOptions& options);

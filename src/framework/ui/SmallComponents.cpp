@@ -7,6 +7,7 @@
 #include "engine/ui/Canvas.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Layout.h"
+#include "framework/rules/LoadingTips.h"
 #include "framework/rules/Surroundings.h"
 
 ENGINE_COMPONENT(DeActiveByTime);
@@ -58,8 +59,9 @@ void TMPInputFieldExtension::OnCreate() {
 void CanvasUtils::OnCreate() { Layout::RebuildNow(Owner()); }
 
 void TipLoading::OnEnable() {
-    constexpr int tips = 27;
-    Owner().Get<Text>()->SetTerm("LoadingTip/tip_" + std::to_string(Random::Range(1, tips)));
+    const std::vector<int> tips = GameUtils::LoadingTips();
+    const int pick = Random::Range(0, static_cast<int>(tips.size()) - 1);
+    Owner().Get<Text>()->SetTerm("LoadingTip/tip_" + std::to_string(tips[static_cast<std::size_t>(pick)]));
 }
 
 void ChangeColorTextByProgressBar::OnUpdate() {

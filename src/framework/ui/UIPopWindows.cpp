@@ -27,7 +27,9 @@ void UIPopWindows::Init(const std::string& key, std::any newArgs, Action onShow,
     args = std::move(newArgs);
     onShowCallBack = std::move(onShow);
     onHideCallBack = std::move(onHide);
-    castsShade = true;
+    isInFront = true;
+    steppingBack.Cancel();
+    CanvasGroup::Of(Owner()).alpha = 1;
     SetLocked(false);
 }
 
@@ -89,8 +91,10 @@ void UIPopWindows::FadeShade(float to, double seconds) {
     if (const auto shade = Shade()) fade = AlphaTo(shade, to, seconds).Real();
 }
 
-void UIPopWindows::CastShade(bool on) {
-    if (std::exchange(castsShade, on) != on) FadeShade(on ? 1 : 0, 0.2);
+void UIPopWindows::SetInFront(bool on) {
+    if (std::exchange(isInFront, on) == on) return;
+    steppingBack.Cancel();
+    steppingBack = AlphaTo(&Owner(), on ? 1 : 0, 0.2).Real();
 }
 
 bool UIPopWindows::IsAbove(const UIPopWindows& other) const {
@@ -110,7 +114,7 @@ void UIPopWindows::OnHide(Action onHideDone) {
     if (!showing) return Call(onHideDone);
     showing->onHideDone.push_back(std::move(onHideDone));
     if (std::exchange(showing->isHiding, true)) return;
-    PopupManager::Instance()->ShadeOnce();
+    PopupManager::Instance()->ShowOnlyTop();
     Lock();
     Hide();
     OnHideAnimation([popup = Ref(this), showing] {

@@ -69,8 +69,8 @@ public:
     virtual int OrderInLayer() const { return 0; }
     /// Whether it is open, not about to close, and has something to darken the screen with.
     bool HasShade() const { return current && !current->isHiding && Shade(); }
-    /// Off while another popup does it.
-    void CastShade(bool on);
+    /// Off while another popup asks: then it is out of sight, with its shade.
+    void SetInFront(bool on);
 
     void OnEnable() override;
     void OnDisable() override;
@@ -115,6 +115,6 @@ private:
     std::string popupName;
     std::any args;
     std::shared_ptr<Showing> current;  // none while it is closed
-    Tween fade;
-    bool castsShade = true;
+    Tween fade, steppingBack;
+    bool isInFront = true;
 };

@@ -1,6 +1,7 @@
 #include "level_ui/hud/GoalBar.h"
 
 #include "framework/util/Effects.h"
+#include "simulation/bridge/APIManager.h"
 #include "simulation/level/GameplayManager.h"
 
 ENGINE_COMPONENT(GoalBar);
@@ -17,6 +18,7 @@ void GoalBar::SetUp(const SpritePtr& picture, int newTarget) {
     counter->Setup(0, 1, 0, "", Suffix());
     filling.Cancel();
     bar->SetValue(target > 0 ? 0 : 1);
+    ShowReached(false);
     sparks->SetColor(SparkColor());
     light->color = SparkColor();
 }
@@ -56,8 +58,14 @@ void GoalBar::Glow() {
     });
 }
 
+void GoalBar::ShowReached(bool on) {
+    fill->sprite = on ? *spriteReached : *spriteOnTheWay;
+    reached->SetActive(on);
+}
+
 void GoalBar::CelebrateGoal() {
-    if (std::exchange(hasCelebrated, true)) return;
+    ShowReached(true);
+    APIManager::PlaySound(TypeAudio::Sound_Congrat);
     Utilities::SetAlpha(Ref<Image>(sweep), 1);
     sweep->fill = 0;
     sweep->Owner().SetActive(true);

@@ -22,6 +22,8 @@ public:
     void Show(int value);
     /// "12/30", also while the counter is still on its way there.
     std::string Progress() const;
+    /// Whether the level has what it asks for.
+    bool IsReached() const { return target > 0 && counter->To() >= target; }
 
     /// Something has landed on the picture.
     void Bump();
@@ -35,19 +37,22 @@ private:
     void Fill(float share);
     void Glow();
     void CelebrateGoal();
+    void ShowReached(bool on);
 
     Child<Slider> bar{this, "bar"};
+    Child<Image> fill{this, "bar/fill"};
     Child<Text> counterText{this, "label"};
-    Child<Image> glow{this, "glow"};    ///< over the bar, at each step
-    Child<Image> sweep{this, "sweep"};  ///< runs along the bar when the goal is reached
+    Child<Image> glow{this, "glow"};              ///< over the bar, at each step
+    Child<Image> sweep{this, "sweep"};            ///< runs along the bar when the goal is reached
+    Child<SceneObject> reached{this, "reached"};  ///< says so, for a moment
     Child<Image> light{this, "light"};
     Child<Particles> sparks{this, "sparks"};
     /// Of the sparks. Restaurants past the end have the first.
     Field<std::vector<ColorAsString>> restaurantColors{this, "restaurantColors"};
     Field<Color> rushHourColor{this, "rushHourColor"};
+    Field<SpritePtr> spriteOnTheWay{this, "spriteOnTheWay"}, spriteReached{this, "spriteReached"};  ///< of the bar
 
     std::unique_ptr<ZoomText> counter;
     int target = 0;
-    bool hasCelebrated = false;  // once in a run of the program is enough
     Tween filling, glowing;
 };

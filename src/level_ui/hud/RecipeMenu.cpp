@@ -2,7 +2,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/scene/Template.h"
-#include "engine/ui/Canvas.h"
+#include "engine/time/Clock.h"
 #include "engine/ui/Image.h"
 #include "framework/ui/PointerHandlers.h"
 #include "framework/util/Objects.h"
@@ -22,8 +22,18 @@ bool MenuItemUnlock::IsUnlocked() const {
 
 void RecipeMenu::OnCreate() {
     const auto button = GetOrCreateComponent<Korvane::PointerHoverHandler>(menuButton);
-    button->DoOnPointerDown.Add(this, [this] { ChangeMenuState(true); });
-    button->DoOnPointerUp.Add(this, [this] { ChangeMenuState(false); });
+    button->DoOnPointerDown.Add(this, [this] {
+        pressedAt = Clock::Real();
+        holdHint->SetActive(false);
+        ChangeMenuState(true);
+    });
+    button->DoOnPointerUp.Add(this, &RecipeMenu::OnLetGo);
+}
+
+void RecipeMenu::OnLetGo() {
+    constexpr double shortestLook = 0.4;
+    holdHint->SetActive(menu && menu->IsActive() && Clock::Real() - pressedAt < shortestLook);
+    ChangeMenuState(false);
 }
 
 void RecipeMenu::SetUp() {
@@ -63,7 +73,7 @@ void RecipeMenu::Build() {
 void RecipeMenu::UpdateMenu() {
     if (!menu) return;
     for (const Ref<MenuItemUnlock>& item : menu->AllBelow<MenuItemUnlock>())
-        CanvasGroup::Of(item->Owner()).alpha = item->IsUnlocked() ? 1 : 0;
+        item->Owner().SetActive(item->IsUnlocked());  // the card is as large as what it shows
 }
 
 /// A tutorial may have opened it, and waits until the player lets go.

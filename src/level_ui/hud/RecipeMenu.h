@@ -27,6 +27,10 @@ private:
     void UpdateMenu();
     Routine TellWhenClosed();
 
+    void OnLetGo();
+
     Child<SceneObject> menuButton{this, "menuButton"}, blankBlackBgImage{this, "blankBlackBgImage"};
+    Child<SceneObject> holdHint{this, "holdHint"};  ///< for who only taps on the button
     Ref<SceneObject> menu;
+    double pressedAt = 0;
 };

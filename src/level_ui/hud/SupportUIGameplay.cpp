@@ -50,7 +50,10 @@ void SupportUIGameplay::SetConditionFailed(PREVIOUS_GAMEPLAY_STATE mode) {
 }
 
 void SupportUIGameplay::SetCountdownText(int value) {
-    countdownText->SetText(std::to_string(value));
+    if (value > 0 || GameplayManager::Instance()->IsMode(MODE_GAMEPLAY::TIME))
+        countdownText->SetText(std::to_string(value));
+    else
+        countdownText->SetTerm("GamePlay/last_guests");
     const Ref<SceneObject> number = &countdownText->Owner();
     if (!Tweens::IsTweening(number)) Utilities::LeanPunch(number, 1.2f, 0.1f);
 }

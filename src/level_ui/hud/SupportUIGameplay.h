@@ -15,6 +15,7 @@ public:
     void PopConditions();
     void SetConditionFailed(PREVIOUS_GAMEPLAY_STATE mode);
 
+    /// Seconds, or guests to come. When none is to come, those who are there are the last.
     void SetCountdownText(int value);
 
     /// Counts from 0, for the first dish of a chain; -1 puts the combo out.

@@ -16,6 +16,8 @@ public:
     Child<GoalBar> goalBar{this, "goalBar"};
     Child<SupportUIGameplay> supporter{this, "topBar"};
     Child<SceneObject> closedGo{this, "closedGo"};
+    /// Two ways to say it: time runs out for a goal that is still open, or a good evening comes to its end.
+    Child<SceneObject> closedHurry{this, "closedGo/hurry"}, closedCalm{this, "closedGo/calm"};
     Child<SceneObject> pauseButton{this, "pauseButton"}, menuButton{this, "menuButton"};
     Child<SceneObject> boosterBar{this, "boosterBar"};
     Child<BoosterButton> boostLollipop{this, "boostLollipop"}, boostHappyHour{this, "boostHappyHour"};
@@ -24,6 +26,7 @@ public:
 
     /// Screens this much longer than high may have a notch, from which the boosters keep away.
     Field<float> notchScreenRatio{this, "notchScreenRatio", 2.1f}, notchBoostsPos{this, "notchBoostsPos", -150.0f};
+    Field<Color> hurryLight{this, "hurryLight"}, calmLight{this, "calmLight"};  ///< behind the guests meanwhile
     // Of the sign that the restaurant closes soon
     Field<float> closeBanner_HidePos{this, "closeBanner_HidePos"}, closeBanner_ShowPos{this, "closeBanner_ShowPos"};
 

@@ -82,7 +82,10 @@ void UIManager::Reset() {
     configs->recipes->Dispose();
 }
 
-void UIManager::SetProcessBarText(int value) { configs->goalBar->Show(value); }
+void UIManager::SetProcessBarText(int value) {
+    configs->goalBar->Show(value);
+    LightEvening();
+}
 std::string UIManager::ProcessBarText() const { return configs->goalBar->Progress(); }
 SpritePtr UIManager::ProcessBarSprite() const { return configs->goalBar->icon->sprite; }
 void UIManager::SetCountdownText(int value) { configs->supporter->SetCountdownText(value); }
@@ -97,10 +100,19 @@ void UIManager::ActiveCloseBanner(bool active) {
     const Ref<SceneObject> banner = configs->closedGo;
     if (banner->IsActive() == active) return;
     banner->SetActive(active);
-    GameplayHierachyManager::Instance()->SetActiveBlackBlur(active);
+    LightEvening();
     Tweens::Cancel(banner);
     Utilities::SetAnchoredPos_Y(banner, configs->closeBanner_HidePos);
     if (active) MoveTo(banner, {banner->AnchoredPosition().x, configs->closeBanner_ShowPos}, 0.5);
+}
+
+/// Night and red light are for what can still go wrong; whoever has the goal ends the day in a sunset.
+void UIManager::LightEvening() {
+    const bool isLate = configs->closedGo->IsActive();
+    const bool isHurry = GameplayManager::Instance()->IsMode(MODE_GAMEPLAY::TIME) && !configs->goalBar->IsReached();
+    configs->closedHurry->SetActive(isHurry);
+    configs->closedCalm->SetActive(!isHurry);
+    GameplayHierachyManager::Instance()->SetActiveBlackBlur(isLate, isHurry ? configs->hurryLight : configs->calmLight);
 }
 
 void UIManager::SetActiveBoostHappyHourCountdownText(bool on) {

@@ -78,6 +78,7 @@ public:
     void OnShowedAdsFail(bool isCanShow);
 
 private:
+    void LightEvening();
     void OnCurrencyChange();
     void OnGameFocus(bool pause);
 

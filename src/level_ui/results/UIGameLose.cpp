@@ -1,5 +1,8 @@
 #include "level_ui/results/UIGameLose.h"
 
+#include <algorithm>
+#include <array>
+
 #include "content/audio/AudioManager.h"
 #include "data/config/GameConfigManager.h"
 #include "framework/rules/Unlocks.h"
@@ -13,6 +16,7 @@
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/LevelGoal.h"
 #include "simulation/level/LevelState.h"
+#include "social/lives/HeartController.h"
 #include "store/analytics/GameAnalyticManager.h"
 
 ENGINE_COMPONENT(UIGameLose);
@@ -22,6 +26,8 @@ void UIGameLose::OnEnable() {
     const LevelState& level = *levelState;
     SetLevelName(*txtLevel, level.CurrentLevel, level.CurrentClass);
     ShowGoal();
+    ShowHelp();
+    lostLife->SetActive(!HeartController::CheckHasTimeInfinity());
     btnUpgrade->Owner().SetActive(UpgradeUtils::IsUnlockUpgrade());
 
     LevelReport::Send("LevelLose", "LAST_LEVEL_LOSE", {{"lose_by", std::string(NameOf(level.PreviousGameplayState))}});
@@ -67,6 +73,14 @@ void UIGameLose::ShowRecommendation(bool isTimeLevel) {
     bubbleRecoment->SetActive(GameUtils::IsBoostUnlocked(booster));
     txtRecoment->SetTerm(isTimeLevel ? "GamePlay/LOSE_RECOMMENT_HAPPY_HOUR" : "GamePlay/LOSE_RECOMMENT_LOLLIPOP");
     imgBoostRecoment->sprite = BoosterPicture(booster);
+}
+
+/// Who has no booster to pick yet isn't asked for one.
+void UIGameLose::ShowHelp() {
+    using enum BOOST_TYPE;
+    const bool canHelp = std::ranges::any_of(std::array{MONEY_MAKER, TEFLON, FLASH_FRY}, APIManager::IsUnlockedBoost);
+    help->SetActive(canHelp);
+    if (!canHelp) window->SetSizeDelta({window->SizeDelta().x, heightWithoutHelp});
 }
 
 void UIGameLose::OnClickButtonReplay() {

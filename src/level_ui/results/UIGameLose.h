@@ -16,6 +16,7 @@ protected:
 private:
     void ShowGoal();
     void ShowRecommendation(bool isTimeLevel);
+    void ShowHelp();
     void OnClickButtonReplay();
     void OnClickCancel();
 
@@ -25,8 +26,11 @@ private:
     Child<SceneObject> bubbleRecoment{this, "bubbleRecoment"};
     Child<Image> imgBoostRecoment{this, "imgBoostRecoment"};
     Child<Text> txtRecoment{this, "txtRecoment"};
-    Child<SceneObject> parentLeader{this, "parentLeader"};  ///< where the board of the level will stand
+    Child<SceneObject> parentLeader{this, "parentLeader"};          ///< where the board of the level will stand
+    Child<SceneObject> window{this, "window"}, help{this, "help"};  ///< boosters for another try
+    Field<float> heightWithoutHelp{this, "heightWithoutHelp"};
     Children<UsingPrePlayBoost> boosters{this, "boosters"};
+    Child<SceneObject> lostLife{this, "lostLife"};
     Child<Button> btnRetry{this, "btnRetry"}, btnCancel{this, "btnCancel"}, btnUpgrade{this, "btnUpgrade"};
     Field<SpritePtr> iconDone{this, "iconDone"}, iconError{this, "iconError"};
 };

@@ -43,11 +43,10 @@ Target TargetOf(const Ref<HierachyItemPart>& part, UIFocusHandAnim hand) {
 }
 
 Target TargetOf(BOOST_TYPE booster) {
-    return {UIManager::Instance()->BoostButtonWorldPosition(booster), [booster] {
-                // Who has none tries one of the house; the button would offer to buy some.
-                if (APIManager::GetBoost(booster) <= 0) DataManager::GetDataModel().currency.AddBooster(booster, 1);
-                UIManager::Instance()->OnBoostButtonPressed(booster);
-            }};
+    // Who has none tries one of the house. It is there before the button is pointed at, which would offer to buy some.
+    if (APIManager::GetBoost(booster) <= 0) DataManager::GetDataModel().currency.AddBooster(booster, 1);
+    return {UIManager::Instance()->BoostButtonWorldPosition(booster),
+            [booster] { UIManager::Instance()->OnBoostButtonPressed(booster); }};
 }
 
 /// `value` is the part of the kitchen with which it all began.

@@ -52,7 +52,7 @@ bool OrderFoodPanel::IsCompleted() const {
 
 void OrderFoodPanel::Open() {
     state = State::Opening;
-    for (const Ref<SceneObject> slot : slots) slot->SetScale(0);  // they keep their room
+    for (const Ref<SceneObject> slot : slots) slot->SetScale(1);
     Utilities::ActiveAnimation(
         &Owner(), true, [this] { OnOpened(); }, openScale, popSeconds);
     patience->Begin();
@@ -69,9 +69,7 @@ void OrderFoodPanel::OnOpened() {
     TutorialManager::OnShowedFoodBubble(&patience->Owner());
     if (GameplayManager::Instance()->IsUsingBoost_HappyHour()) ActiveBoost_HappyHour(true);
     for (const Ref<SceneObject> slot : slots)
-        if (slot->IsActive())
-            Utilities::ActiveAnimation(
-                slot, true, [slot] { PlayShowingEffect(slot); }, {1, 1}, popSeconds);
+        if (slot->IsActive()) PlayShowingEffect(slot);
 }
 
 void OrderFoodPanel::Close() {
@@ -119,7 +117,8 @@ void OrderFoodPanel::SetCompleteItem(int index_s, const std::string& name, bool 
 void OrderFoodPanel::CheckDone(const Ref<SceneObject>& slot) {
     Tweens::Cancel(slot);
     slot->SetScale(1);
-    if (const auto picture = slot->Child(1)) picture->Destroy();
+    if (const auto picture = slot->Child(1))  // it makes room for its check mark
+        ScaleTo(picture, 0, 0.25).OnDone([picture] { picture->Destroy(); });
     Utilities::ActiveAnimation(slot->Child(0), true, {}, {1.3f, 1.3f}, 0.5f);
     UIManager::Instance()->ShowBubbleCheckEffect(slot->Position());
 }

@@ -1,6 +1,7 @@
 #include "simulation/level/GameplayHierachyManager.h"
 
 #include "engine/assets/Resources.h"
+#include "engine/time/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/Image.h"
 #include "simulation/restaurant/MorvikUtilities.h"
@@ -24,15 +25,19 @@ Ref<SceneObject> GameplayHierachyManager::BackgroundItemFrontofCustomersTransfro
 
 Ref<SceneObject> GameplayHierachyManager::CustomersFather() const { return Layer(GO_NAME_CUSTOMERS_FATHER); }
 
-void GameplayHierachyManager::SetActiveBlackBlur(bool on) {
+void GameplayHierachyManager::SetActiveBlackBlur(bool on, Color light) {
     if (on && !blackBlur && BackgroundItemFrontofCustomersTransfrom()) {
         blackBlur = SceneObject::Make("BlackBlur", Restaurant());
         blackBlur->SetIndex(1);
         blackBlur->SetSizeDelta({3000, 3000});
         blackBlur->SetTaps(false);
-        const Ref<Image> cover = blackBlur->Add<Image>();
-        cover->sprite = Resources::FindSprite("ui/white");
-        cover->color = Color(0, 0, 0).WithAlpha(0.5f);
+        blackBlur->Add<Image>()->sprite = Resources::FindSprite("ui/white");
+        blackBlur->SetActive(false);
     }
-    if (blackBlur) blackBlur->SetActive(on);
+    if (!blackBlur) return;
+    const Ref<Image> cover = blackBlur->Get<Image>();
+    if (!blackBlur->IsActive()) cover->color = light.WithAlpha(0);
+    blackBlur->SetActive(on);
+    Tweens::Cancel(blackBlur);
+    if (on) ColorTo(cover, light, 0.6);
 }

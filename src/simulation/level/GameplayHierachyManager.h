@@ -15,8 +15,8 @@ public:
     void SetIsVisible(bool on);
     /// Whether the kitchen can be tapped.
     void SetCanTap(bool on);
-    /// The dark cover over the level; none without a restaurant.
-    void SetActiveBlackBlur(bool on);
+    /// A cover over all that lies behind the guests, so that it gets late; none without a restaurant.
+    void SetActiveBlackBlur(bool on, Color light);
 
     // Layers of the restaurant that is built, none without one
     Ref<SceneObject> Restaurant() const { return screenScaler->Child(0); }

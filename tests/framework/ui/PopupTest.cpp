@@ -194,22 +194,20 @@ TEST_F(PopupTest, TheLastOpenedLiesOnTopAndSuffixesTellThemApart) {
     EXPECT_TRUE(popups.IsActivePopup(std::string(Box) + "_1"));
 }
 
-TEST_F(PopupTest, OnlyTheOneOnTopDarkensTheScreen) {
-    const auto shade = [](const Ref<UIPopWindows>& popup) {
-        return *CanvasGroup::Of(*popup->Owner().Find("btnOutSide")).alpha;
-    };
+TEST_F(PopupTest, OnlyTheOneOnTopIsSeen) {
+    const auto seen = [](const Ref<UIPopWindows>& popup) { return *CanvasGroup::Of(popup->Owner()).alpha; };
     const auto first = Open({.message = "btn_yes", .uiTopLayer = true}, "_1");
     const auto second = Open({.message = "btn_no"}, "_2");
-    EXPECT_EQ(shade(first), 1);
-    EXPECT_EQ(shade(second), 0);
+    EXPECT_EQ(seen(first), 1);
+    EXPECT_EQ(seen(second), 0);
     first->OnHide();
     t.Run(0.3);
-    EXPECT_EQ(shade(second), 1);
+    EXPECT_EQ(seen(second), 1);
     const auto third = Open({.message = "OK"}, "_3");
-    EXPECT_EQ(shade(second), 0);
+    EXPECT_EQ(seen(second), 0);
     popups.DestroyUIPopup(third->PopupName());
     t.Run(0.3);
-    EXPECT_EQ(shade(second), 1);
+    EXPECT_EQ(seen(second), 1);
 }
 
 TEST_F(PopupTest, AnOfferComesWithAPopupOfItsOwn) {

@@ -62,6 +62,26 @@ TEST_F(HudTest, ANewTryCountsToItsOwnGoal) {
     EXPECT_EQ(hud.ProcessBarText(), "60") << "there is no goal";
 }
 
+TEST_F(HudTest, EachReachedGoalIsCelebratedAndTurnsTheAlarmIntoAnEvening) {
+    const auto isShown = [this](const char* name) { return app.Find("UI Canvas")->Find(name)->IsShown(); };
+    for (int level = 0; level < 2; ++level) {
+        SCOPED_TRACE(level);
+        app.SetUpLevel({.isFinish = 4, .timeLevel = 60, .winScore = 10});
+        levelState->LevelStarted = true;
+        hud.SetProcessBarText(9);
+        hud.ActiveCloseBanner(true);
+        app.Run(0.5);
+        EXPECT_FALSE(isShown("reached"));
+        EXPECT_TRUE(isShown("hurry"));
+        hud.SetProcessBarText(10);
+        app.Run(0.5);
+        EXPECT_TRUE(isShown("reached"));
+        EXPECT_TRUE(isShown("calm"));
+        EXPECT_FALSE(isShown("hurry"));
+        levelState->LevelStarted = false;
+    }
+}
+
 TEST_F(HudTest, ACombosMarksComeFromTheThirdDishOn) {
     const auto marks = [this] {
         int count = 0;

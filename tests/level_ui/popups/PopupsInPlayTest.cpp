@@ -66,7 +66,7 @@ TEST_F(PopupsInPlay, PicksWaitWhileThePlayerBuysAnotherBooster) {
     currency.SetGems(100);
     Tap("pauseButton");
     TapBooster(1);
-    TapBooster(0);
+    TapBooster(2);
     Tap("btnBuy");
     EXPECT_EQ(OpenPopup(), GAMEPLAY_POPUP_TYPE::PAUSE);
     EXPECT_FALSE(Runs());
@@ -134,12 +134,12 @@ TEST_F(PopupsInPlay, VolumesAreSetByBarStepAndSwitch) {
 TEST_F(PopupsInPlay, ALockSaysWhenTheBoosterComes) {
     DataManager::GetDataModel().Restaurant(1).SetLevels(4);
     Tap("pauseButton");
-    TapBooster(0);
-    EXPECT_EQ(Text("txtMsg"), "Unlocks at level 11 of Sunny Grill");
+    TapBooster(2);
+    EXPECT_EQ(Text("txtHint"), "Unlocks at level 11 of Sunny Grill");
     TapBooster(1);
-    EXPECT_EQ(Text("txtMsg"), "Unlocks at level 9 of Sunny Grill");
+    EXPECT_EQ(Text("txtHint"), "Unlocks at level 9 of Sunny Grill");
     TapBooster(1);
-    EXPECT_FALSE(Scenes::FindObject("txtMsg"));
+    EXPECT_EQ(Text("txtHint"), "Pick your boosters");
 }
 
 TEST_F(PopupsInPlay, EachOfferSaysWhatItCosts) {
@@ -234,10 +234,10 @@ TEST_F(PopupsInPlay, ARetryTakesThePickedBoosterAlong) {
     currency.SetHeart(1);
     level.OnBreak(true, false);
     app.Run(0.6);
-    TapBooster(0);
+    TapBooster(1);
     Tap("btnBuy");
     EXPECT_FALSE(IsOpen(UIConstants::UIPauseGame));
-    TapBooster(0);
+    TapBooster(1);
     Tap("btnRetry");
     EXPECT_TRUE(IsOpen(UIConstants::UIBuyHeart));
     EXPECT_FALSE(state.IsUsingBoost_Teflon);

@@ -2,10 +2,10 @@
 
 #include <gtest/gtest.h>
 
-#include "support/TestApp.h"
+#include "support/GameplayFiles.h"
 
 TEST(LoadingControllerTest, TheNextSceneComesWhenTheBarIsFull) {
-    TestApp app;
+    LevelDataApp app;
     const Ref<LoadingController> screen = app.Open("Loading/UILoadingScene")->Get<LoadingController>();
     screen->Owner().SetPersistent();
     app.Photo("loading.png");

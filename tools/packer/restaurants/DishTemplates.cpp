@@ -46,7 +46,8 @@ static std::string Recipe(const std::vector<std::string>& parts, const std::stri
     const auto card = [](const std::string& picture) {
         return "<image name=\"MenuItemBG\" size=\"112\">" + Picture(picture, "84") + "</image>";
     };
-    std::string row = "<hbox fit=\"width height\" gap=\"16\"><MenuItemUnlock level=\"" + std::to_string(level) + "\"/>";
+    std::string row = "<hbox fit=\"width height\" padding=\"20 0 20 0\" gap=\"16\"><MenuItemUnlock level=\"" +
+                      std::to_string(level) + "\"/>";
     for (const std::string& part : parts)
         row += (&part == &parts[0] ? "" : "<image name=\"MenuPlusIcon\" size=\"44\"/>") + card(part);
     return row + "<image name=\"MenuEqualIcon\" size=\"44\"/>" + card(dish) + "</hbox>";
@@ -69,7 +70,10 @@ void AddDishTemplates(const Restaurant& restaurant, Pack& atlas) {
         }
     if (restaurant.kitchen.hasMenu)
         AddTemplate("MenuEmpty",
-                    "<vbox sprite=\"ui/white\" fit=\"width height\" padding=\"48\" gap=\"20\">" + recipes + "</vbox>",
+                    // Low enough to hide no order
+                    "<grid sprite=\"ui/white\" anchor=\"bottom\" at=\"0 24\" columns=\"2\" fit=\"width height\""
+                    " padding=\"20 40 20 40\" gap=\"24\">" +
+                        recipes + "</grid>",
                     atlas);
 }
 
