@@ -10,8 +10,8 @@
 
 namespace HeartController {
 
-static constexpr const char *refillStart = "KeyTimeHeart", *freeEnd = "KeyTimeInfinity",
-                            *dailyCredit = "KeyAddInfinityHeartDaily";
+static constexpr const char *refillStart = "KeyTimeHeart", *freeStart = "KeyTimeInfinityStart",
+                            *freeEnd = "KeyTimeInfinity", *dailyCredit = "KeyAddInfinityHeartDaily";
 static constexpr double day = 24 * 60 * 60;
 
 static DataCurrency& Store() { return DataManager::GetDataModel().currency; }
@@ -27,6 +27,8 @@ static DateTime StoredTime(const char* key) {
     DateTimeUtils::TryParseSaved(Store().GetString(key), time);
     return time;
 }
+
+static int WholeSeconds(double span) { return static_cast<int>(std::clamp(span, 0.0, 1e9)); }
 
 static void Clear(const char* key) {
     if (!Store().GetString(key).empty()) Store().SetString(key, "");
@@ -68,6 +70,7 @@ int HeartsRefilled(std::int64_t elapsed, int durationRestore) {
 int Refill() {
     if (!CheckMaxHeart()) {
         SetTimeHeart();
+        if (StoredTime(refillStart) > Clock::Now()) StoreTime(refillStart, Clock::Now());  // the clock was ahead
         const auto elapsed = static_cast<std::int64_t>(Clock::Now() - StoredTime(refillStart));
         const int hearts = HeartsRefilled(elapsed, Config().durationRestore);
         if (hearts == 0) return static_cast<int>(std::max<std::int64_t>(Config().durationRestore - elapsed, 0));
@@ -82,14 +85,20 @@ int Refill() {
 bool CheckHasTimeInfinity() { return GetTimeRemainInfinityDaily() > 0 || GetTotalTimeRemainInfinity() > 0; }
 
 int GetTotalTimeRemainInfinity() {
+    const DateTime start = StoredTime(freeStart), end = StoredTime(freeEnd);
+    // The clock was ahead when they were given: they begin now, and last as long as they were meant to.
+    if (start > Clock::Now()) SetTimeInfinity(WholeSeconds(end - start));
     const double left = StoredTime(freeEnd) - Clock::Now();
     if (left < 0) DeleteKeyCountInfinity();
-    return static_cast<int>(std::clamp(left, 0.0, 1e9));
+    return WholeSeconds(left);
 }
 
 void AddTimeSecondsInfinity(int secondsTime) { SetTimeInfinity(GetTotalTimeRemainInfinity() + secondsTime); }
 
-void SetTimeInfinity(int numSecond) { StoreTime(freeEnd, Clock::Now() + std::min(numSecond, Config().limitInfinity)); }
+void SetTimeInfinity(int numSecond) {
+    StoreTime(freeStart, Clock::Now());
+    StoreTime(freeEnd, Clock::Now() + std::min(numSecond, Config().limitInfinity));
+}
 
 void DeleteKeyCountInfinity() { Clear(freeEnd); }
 
@@ -105,7 +114,7 @@ int CheckHasTimeInfinityDaily() {
     return left > config.durationInfinity ? 0 : left;
 }
 
-bool CheckAddHeartInfinityDaily() { return Clock::Now() - StoredTime(dailyCredit) <= day; }
+bool CheckAddHeartInfinityDaily() { return std::abs(Clock::Now() - StoredTime(dailyCredit)) <= day; }
 
 int GetTimeRemainInfinityDaily() {
     const int left = CheckHasTimeInfinityDaily();

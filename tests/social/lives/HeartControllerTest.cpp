@@ -42,6 +42,34 @@ TEST_F(Lives, ComeBackOneByOneUpToFive) {
     EXPECT_EQ(GetCurrentHeart(), 2);
 }
 
+TEST_F(Lives, AClockThatWasWrongCostsNothingAndGivesNoMoreThanItsHour) {
+    const DateTime today = Clock::UtcNow();
+    constexpr double day = 24 * 60 * 60;
+    struct {
+        const char* was;
+        double off;  // by how much the clock was wrong
+    } const cases[]{{"a day ahead", day},   {"a year ahead", 365 * day},   {"a century ahead", 36500 * day},
+                    {"a day behind", -day}, {"a year behind", -365 * day}, {"a century behind", -36500 * day},
+                    {"a minute ahead", 60}};
+    for (const auto& [was, off] : cases) {
+        SCOPED_TRACE(was);
+        Clock::SetUtcNow(today + off);
+        SetNumHeart(2);
+        EXPECT_EQ(Refill(), 1800);
+        SetTimeInfinity(3600);
+        Clock::SetUtcNow(today);
+        EXPECT_EQ(GetTotalTimeRemainInfinity(), off > 0 ? 3600 : 0);
+        EXPECT_EQ(Refill(), off > 0 ? 1800 : 0);
+        EXPECT_EQ(GetCurrentHeart(), off > 0 ? 2 : 5);
+
+        Clock::SetUtcNow(today + 1800);
+        EXPECT_EQ(GetTotalTimeRemainInfinity(), off > 0 ? 1800 : 0);
+        Refill();
+        EXPECT_EQ(GetCurrentHeart(), off > 0 ? 3 : 5);
+        DeleteKeyCountTime();
+    }
+}
+
 TEST_F(Lives, UnlimitedOnesHaveALimitAndCostNothing) {
     SetTimeInfinity(3000);
     AddTimeSecondsInfinity(1800);
