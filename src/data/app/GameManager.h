@@ -25,6 +25,8 @@ public:
     bool NeedMigrateData();
     /// Fills in the above, and leaves nothing else of the former version.
     void CheckMigrateGameData();
+    /// Offers it, and is over when the player has it and has closed the address for questions that comes with it.
+    Routine OfferMigration();
     /// What the present holds.
     std::vector<GameRewardItem> GetGameRewardMigrate() const;
     void ResetMigrate();
@@ -39,4 +41,5 @@ private:
     void OnAfterLogin(const APILoginResult* result, bool loginCloud);
 
     std::string lastActiveScene;
+    bool isOffering = false;  ///< the present of the former version
 };

@@ -3,7 +3,11 @@
 #include "data/sync/DataSyncUtils.h"
 #include "engine/base/Records.h"
 #include "engine/storage/Settings.h"
+#include "framework/core/NotificationCenter.h"
 #include "framework/rules/Versions.h"
+#include "framework/ui/PopupManager.h"
+#include "framework/ui/UIConstants.h"
+#include "store/contact/ContactUsController.h"
 
 // Keys of the former version; the first one also keeps the level until the present is claimed.
 static constexpr const char *levels = "Levels", *levelOpened = "LevelOpend", *playerGems = "PlayerGems1";
@@ -35,6 +39,15 @@ void GameManager::CheckMigrateGameData() {
         DataSyncUtils::DeleteAllKeyWithIgnore();
     });
     DataSyncUtils::ReloadGameDatas();
+}
+
+Routine GameManager::OfferMigration() {
+    CheckMigrateGameData();
+    isOffering = true;
+    NotificationCenter::DefaultCenter().AddObserver(this, ContactUsController::Closed, [this] { isOffering = false; });
+    PopupManager::Instance()->OpenPopupWindows(UIConstants::UIMigrateData);
+    if (PopupManager::Instance()->IsActivePopup(UIConstants::UIMigrateData))
+        co_await Until([this] { return !isOffering; });
 }
 
 std::vector<GameRewardItem> GameManager::GetGameRewardMigrate() const {

@@ -3,10 +3,10 @@
 #include "backend/network/InternetManager.h"
 #include "backend/scores/APIHighScoreManager.h"
 #include "content/audio/AudioManager.h"
-#include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "engine/ui/TapArea.h"
-#include "framework/rules/Rewards.h"
+#include "framework/rules/LuckyBox.h"
+#include "framework/rules/Surroundings.h"
 #include "framework/ui/GiftBox.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/PopupManager.h"
@@ -15,7 +15,6 @@
 #include "level_ui/hud/UIManager.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "level_ui/results/LevelReport.h"
-#include "map/rules/APIItemMapSupport.h"
 #include "map/rules/APILevelSupport.h"
 #include "simulation/level/GameplayManager.h"
 #include "store/ads/IronSourceController.h"
@@ -36,7 +35,6 @@ void UIGameWin::OnEnable() {
     TutorialMapManager::Instance()->CheckInitTutorialBuyBoost();
 
     const bool isReplay = APILevelSupport::IsReplayLevel;
-    hasPresent = !isReplay && level.CurrentClass == APIItemMapSupport::GetMaxStageRestaurant(level.CurrentRestaurant);
     btnAds->Owner().SetActive(!isReplay && GameplayManager::Instance()->IsAllowedAdsButton());
     SetLevelName(*txtLevel, level.CurrentLevel, level.CurrentClass);
     for (const auto& coin : coins) coin->sprite = CoinPicture(level.CurrentRestaurant);
@@ -92,17 +90,12 @@ void UIGameWin::ShowResult() {
 
 /// The last stage of a level brings a present. It lies over the coins, so they are counted again after it.
 bool UIGameWin::OpenLuckyBox() {
-    if (!std::exchange(hasPresent, false)) return false;
-    UIUtils::CreateGiftBox(GameUtils::RandomByWeight(GameConfigManager::Instance()->tableLucky.rewards),
-                           {.onClaimCb =
-                                [popup = Ref(this)] {
-                                    if (popup) popup->CountCoins();
-                                },
-                            .autoPlay = true,
-                            .addImmediately = true,
-                            .updateImmediately = false,
-                            .cause = {.reason = EVENT_NAME::LUCKY_BOX, .location = CURRENCY_CHANGE_LOCATION::GAMEPLAY},
-                            .orderInLayer = -1});
+    const std::optional<GameRewards> present = LuckyBox::Take();
+    if (!present) return false;
+    const auto countAgain = [popup = Ref(this)] {
+        if (popup) popup->CountCoins();
+    };
+    UIUtils::CreateGiftBox(*present, {.onClaimCb = countAgain, .autoPlay = true, .orderInLayer = -1});
     return true;
 }
 

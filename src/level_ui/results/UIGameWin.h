@@ -44,7 +44,6 @@ private:
     Child<Text> txtCoinEarn{this, "txtCoinEarn"}, txtTip{this, "txtTip"}, txtCombo{this, "txtCombo"};
     Child<SceneObject> tipRoot{this, "tipRoot"}, comboRoot{this, "comboRoot"};
     Tween counting;
-    bool hasPresent = false;  ///< which hasn't been opened yet
     // Of a replay
     Child<SceneObject> replayScore{this, "replayScore"}, extraComboRewards{this, "extraComboRewards"};
     Child<Text> txtNewScore{this, "txtNewScore"}, txtLastScore{this, "txtLastScore"};

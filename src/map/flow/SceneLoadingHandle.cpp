@@ -6,10 +6,7 @@
 #include "data/app/GameManager.h"
 #include "data/config/GameConfigManager.h"
 #include "framework/core/MonoExtensions.h"
-#include "framework/core/NotificationCenter.h"
 #include "framework/ui/Notices.h"
-#include "framework/ui/PopupManager.h"
-#include "framework/ui/UIConstants.h"
 #include "map/flow/LoadingBar.h"
 #include "map/flow/SceneName.h"
 #include "map/flow/StartScreen.h"
@@ -18,7 +15,6 @@
 #include "simulation/level/GameplayManager.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
 #include "store/analytics/GameAnalyticManager.h"
-#include "store/contact/ContactUsController.h"
 
 ENGINE_COMPONENT(SceneLoadingHandle);
 
@@ -44,7 +40,7 @@ Routine SceneLoadingHandle::LoadGamePlay() {
     levelState->CurrentRestaurant = restaurant;
     AssetBundleLoader::Instance()->LoadAudioBundleGamePlay(restaurant, {});
     AssetBundleLoader::Instance()->LoadAtlasBundle("commonAtlas", std::string(AssetBundleDefine::KEY_BUNDLE_UI), {});
-    if (GameManager::Instance()->NeedMigrateData()) co_await WaitForMigration();
+    if (GameManager::Instance()->NeedMigrateData()) co_await GameManager::Instance()->OfferMigration();
 
     loadingScene = Scenes::LoadHeld(SceneName::SCENE_BLANK);
     LoadRestaurantManager::LoadGameplay({.rest = restaurant,
@@ -53,18 +49,6 @@ Routine SceneLoadingHandle::LoadGamePlay() {
                                          .onFinish = [this] { IsLoadedGameplay = true; },
                                          .onFail = [this] { OnFirstLevelFailed(); },
                                          .loadScene = false});
-}
-
-/// Who comes from the former version first gets a present, and an address for questions.
-Routine SceneLoadingHandle::WaitForMigration() {
-    GameManager::Instance()->CheckMigrateGameData();
-    bool isOver = false;
-    auto& notices = NotificationCenter::DefaultCenter();
-    notices.AddObserver(this, ContactUsController::Closed, [&isOver] { isOver = true; });
-    PopupManager::Instance()->OpenPopupWindows(UIConstants::UIMigrateData);
-    if (!PopupManager::Instance()->IsActivePopup(UIConstants::UIMigrateData)) isOver = true;
-    co_await Until([&isOver] { return isOver; });
-    notices.RemoveObserver(this, ContactUsController::Closed);
 }
 
 void SceneLoadingHandle::CheckGameplayIsReady() {

@@ -29,7 +29,6 @@ public:
 
 private:
     Routine LoadGamePlay();
-    Routine WaitForMigration();
     void CheckGameplayIsReady();
     void EnterFirstLevel();
     /// The first level couldn't be built: the player gets to the map all the same.

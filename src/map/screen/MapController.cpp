@@ -1,6 +1,7 @@
 #include "map/screen/MapController.h"
 
 #include "content/bundles/AssetBundleLoader.h"
+#include "data/app/GameManager.h"
 #include "engine/scene/Template.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/UIConstants.h"
@@ -29,6 +30,17 @@ void MapController::ShowNext() {
 }
 
 void MapController::CanAutoPopLists() {
+    if (present.IsRunning()) return;
+    if (GameManager::Instance()->NeedMigrateData()) return Run(present, CheckNeedMigrateData());
+    CheckHasTutorial();
+}
+
+Routine MapController::CheckNeedMigrateData() {
+    co_await GameManager::Instance()->OfferMigration();
+    CheckHasTutorial();
+}
+
+void MapController::CheckHasTutorial() {
     TutorialMapManager& tours = *TutorialMapManager::Instance();
     if (tours.CheckHasTutorialByLevel(LocationTutorial::Map)) tours.ActiveTutorial();
 }

@@ -15,5 +15,10 @@ public:
     void OnStart() override;
 
 private:
+    /// A present of the former version that was never claimed; the rest follows it.
+    Routine CheckNeedMigrateData();
+    static void CheckHasTutorial();
+
+    RoutineHandle present;
     Child<SceneObject> CanvasMap{this, "CanvasMap"};
 };

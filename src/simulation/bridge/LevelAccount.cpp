@@ -6,6 +6,7 @@
 #include "framework/rules/Coins.h"
 #include "framework/rules/LevelWin.h"
 #include "framework/rules/Payment.h"
+#include "framework/rules/LuckyBox.h"
 #include "framework/rules/Unlocks.h"
 #include "level_ui/results/LevelReport.h"
 #include "liveops/achievements/AchievementManager.h"
@@ -103,6 +104,7 @@ static void BookWin(int addedCoins) {
     }
     GameUtils::OnGameWin(level.CurrentRestaurant, level.CurrentLevel, level.CurrentClass, addedCoins,
                          level.ServedCusNumber);
+    LuckyBox::OnLevelWon();
     StoreGiftManager::IncreaseLevelWin();
     AchievementManager::CountAddTopping(level.CurrentRestaurant, level.ToppingsServedNumber);
     AchievementManager::CountServeDishes(level.CurrentRestaurant, level.CurrentLevel,

@@ -11,6 +11,7 @@
 #include "map/rules/APIItemMapSupport.h"
 #include "map/rules/APILevelSupport.h"
 #include "services/StandInDialog.h"
+#include "simulation/bridge/APIManager.h"
 #include "store/ads/IronSourceController.h"
 #include "support/LevelApp.h"
 
@@ -57,6 +58,8 @@ TEST_F(ResultScreens, AVideoDoublesTheCoinsOfAFirstWinOnce) {
 
 TEST_F(ResultScreens, TheLastStageBringsAPresent) {
     const int gems = DataManager::GetDataModel().currency.Gems();
+    APIManager::OnLevelCompleted(true, 0);
+    EXPECT_EQ(DataManager::GetDataModel().currency.Gems(), gems + 7) << "the game may end before it is shown";
     Open(UIConstants::UIGameWin);
     EXPECT_TRUE(*UIGameWin::sentHighScore) << "or nobody would ask for the board";
     EXPECT_TRUE(IsShown("btnClaim"));
@@ -64,6 +67,7 @@ TEST_F(ResultScreens, TheLastStageBringsAPresent) {
 }
 
 TEST_F(ResultScreens, NobodyIsTooFastForThePresent) {
+    APIManager::OnLevelCompleted(true, 0);
     PopupManager::Instance()->OpenPopupWindows(UIConstants::UIGameWin);
     app.Run(1.8);
     app.Tap("btnGreat");

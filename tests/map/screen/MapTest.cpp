@@ -1,6 +1,7 @@
 #include "map/screen/MapTest.h"
 
 #include "backend/network/InternetManager.h"
+#include "data/app/GameManager.h"
 #include "engine/draw/Screen.h"
 #include "framework/ui/UIConstants.h"
 #include "map/screen/WorldMapUIController.h"
@@ -18,6 +19,24 @@ TEST_F(MapTest, PlayLeadsToTheNextLevel) {
     app.Tap("btnPlay");
     app.Run(0.5);
     EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UILevelGoal));
+}
+
+TEST_F(MapTest, APresentThatWasNeverClaimedComesFirst) {
+    Settings::SetInt("Levels", 14);
+    Settings::SetString("migrate_data", R"([{"type": 1, "quantity": 120}])");
+    Enter();
+    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIMigrateData));
+    MapController::ShowNext();
+    app.Run(0.5);
+    app.Photo("map-present.png");
+    app.Tap("root/btnClaim");
+    app.Run(2);
+    app.Tap("btnClaim");
+    app.Run(1);
+    app.TapAt({-900, 500});  // beside the address for questions
+    app.Run(0.5);
+    EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
+    EXPECT_FALSE(GameManager::Instance()->NeedMigrateData());
 }
 
 TEST_F(MapTest, WithoutLivesPlayOnlySellsSome) {

@@ -1,12 +1,16 @@
 #pragma once
 
 #include "content/bundles/AssetBundleLoader.h"
+#include "data/app/GameManager.h"
 #include "framework/rules/RulesTest.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 
 /// The player comes to the map of the real content, with as many restaurants as `Open` has opened.
 struct MapTest : RulesTest {
-    MapTest() { app.Add<TutorialMapManager>(); }
+    MapTest() {
+        app.Add<TutorialMapManager>();
+        app.Add<GameManager>();
+    }
     void Enter() {
         config.LoadLocalCfg();
         app.Write(1, "DataFile", R"({"levels": [{"classes": [{"gameplay": {"isFinish": 1, "winScore": 50}}]}]})");
