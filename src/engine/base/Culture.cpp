@@ -45,6 +45,7 @@ static bool Parse(std::string_view text, bool whole, double& out) {
     const icu::UnicodeString wide = icu::UnicodeString::fromUTF8(Trim(text));
     icu::DecimalFormat format = Pattern("#,##0.#", *current);
     format.setParseIntegerOnly(whole);
+    format.setGroupingUsed(!whole);  // a whole number is written without
     if (wide.startsWith("+")) format.setPositivePrefix("+");
     icu::ParsePosition end;
     icu::Formattable number;

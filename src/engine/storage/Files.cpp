@@ -73,15 +73,23 @@ void Delete(const Path& path) {
     Try("delete", path, [&] { fs::remove(path); });
 }
 
+static void CopyFile(const Path& from, const Path& to) {
+    NewFile copy(to);
+    ReadParts(from, [&](ByteView part) { copy.Write(part); });
+    copy.Finish();
+}
+
 void Copy(const Path& from, const Path& to) {
     Try("copy", from, [&] {
-        if (!fs::is_directory(from)) {
-            NewFile copy(to);
-            ReadParts(from, [&](ByteView part) { copy.Write(part); });
-            return copy.Finish();
-        }
+        if (!fs::is_directory(from)) return CopyFile(from, to);
+        // Listed before anything is written, as the copy may lie below the folder.
+        const auto how = fs::directory_options::follow_directory_symlink;
+        const std::vector<fs::directory_entry> all(fs::recursive_directory_iterator(from, how), {});
         MakeFolder(to);
-        for (const fs::directory_entry& entry : fs::directory_iterator(from)) Copy(entry, to / entry.path().filename());
+        for (const fs::directory_entry& entry : all) {
+            const Path copy = to / entry.path().lexically_relative(from);
+            entry.is_directory() ? MakeFolder(copy) : CopyFile(entry, copy);
+        }
     });
 }
 

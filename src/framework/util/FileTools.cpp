@@ -9,8 +9,13 @@ namespace Korvane::Utilities {
 
 using Files::Path;
 
+bool FileExist(const Path& filepath) {
+    std::error_code unreadable;
+    return std::filesystem::is_regular_file(filepath, unreadable);
+}
+
 std::optional<std::string> ReadAllTextSafe(const Path& filepath) {
-    if (!Files::Exists(filepath)) return {};
+    if (!FileExist(filepath)) return {};
     return Files::ReadText(filepath);
 }
 
@@ -19,9 +24,13 @@ std::optional<std::string> ReadAllText_Resources(const std::string& path) {
     return text ? std::optional(*text) : std::nullopt;
 }
 
+void FileDeleteSafe(const Path& filepath) {
+    if (FileExist(filepath)) Files::Delete(filepath);
+}
+
 void DirectoryDeleteSafe(const Path& path, bool recursive) {
-    if (!recursive && Files::Exists(path) && !std::filesystem::is_empty(path))
-        throw Error(path.string() + " is not empty");
+    if (!std::filesystem::is_directory(path)) return;
+    if (!recursive && !std::filesystem::is_empty(path)) throw Error(path.string() + " is not empty");
     Files::DeleteFolder(path);
 }
 
@@ -38,6 +47,8 @@ void CopyFile(const Path& filepath, const Path& toFolder, bool overwrite) {
 }
 
 void CutFile(const Path& filepath, const Path& toFolder, bool overwrite) {
+    std::error_code isNew;
+    if (std::filesystem::equivalent(filepath, toFolder / filepath.filename(), isNew)) return;
     CopyFile(filepath, toFolder, overwrite);
     Files::Delete(filepath);
 }

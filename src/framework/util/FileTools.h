@@ -9,7 +9,8 @@
 
 namespace Korvane::Utilities {
 
-inline bool FileExist(const Files::Path& filepath) { return Files::Exists(filepath); }
+/// A folder is none.
+bool FileExist(const Files::Path& filepath);
 inline std::string ReadAllText(const Files::Path& filepath) { return Files::ReadText(filepath); }
 /// None when there is no such file.
 std::optional<std::string> ReadAllTextSafe(const Files::Path& filepath);
@@ -20,8 +21,9 @@ inline void WriteAllBytes(const Files::Path& filepath, ByteView data) { Files::W
 inline void WriteAllText(const Files::Path& filepath, std::string_view text) { Files::WriteText(filepath, text); }
 
 inline void CheckAndCreateDirectory(const Files::Path& path) { Files::MakeFolder(path); }
-inline void FileDeleteSafe(const Files::Path& filepath) { Files::Delete(filepath); }
-/// Throws when something lies in it, unless that may go too.
+/// Does nothing when there is no such file.
+void FileDeleteSafe(const Files::Path& filepath);
+/// Does nothing when there is no such folder. Throws when something lies in it, unless that may go too.
 void DirectoryDeleteSafe(const Files::Path& path, bool recursive);
 /// "Backup2" when there are "Backup0" and "Backup1".
 Files::Path GetFolderPathNotExist(const std::string& path_with_prefix);
@@ -30,6 +32,7 @@ inline bool IsEmptyFoder(const Files::Path& dirPath) { return Files::List(dirPat
 
 /// Into the folder, under its own name. Throws when that is taken and must not be overwritten.
 void CopyFile(const Files::Path& filepath, const Files::Path& toFolder, bool overwrite);
+/// One that lies there already stays.
 void CutFile(const Files::Path& filepath, const Files::Path& toFolder, bool overwrite);
 /// All that it holds; files of the same name are replaced.
 inline void CopyDirectory(const Files::Path& source, const Files::Path& destination) {

@@ -3,12 +3,14 @@
 #include <charconv>
 #include <cmath>
 
-#include "engine/base/Json.h"
 #include "engine/base/Text.h"
 
 namespace FloatUtils {
 
-std::string GetExactFormat(float number) { return JsonValue(number).Text(); }
+std::string GetExactFormat(float number) {
+    char text[64];  // the smallest number has 47 characters
+    return {text, std::to_chars(text, text + sizeof text, number, std::chars_format::fixed).ptr};
+}
 
 bool TryParseExact(std::string_view s, float& number) {
     number = 0;

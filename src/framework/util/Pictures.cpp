@@ -4,7 +4,7 @@
 
 #include "engine/assets/Paths.h"
 #include "engine/base/Log.h"
-#include "engine/storage/Files.h"
+#include "framework/util/FileTools.h"
 
 namespace Korvane::Utilities {
 
@@ -12,7 +12,7 @@ TexturePtr BytesToTexture2D(ByteView data) { return data.empty() ? nullptr : Tex
 
 TexturePtr FileToTexture2D(const std::string& filePath) {
     const Files::Path file = Paths::Resolve(filePath);
-    if (Files::Exists(file)) return BytesToTexture2D(Files::ReadBytes(file));
+    if (FileExist(file)) return BytesToTexture2D(Files::ReadBytes(file));
     Log::Error("(FileToTexture2D) File not exist! " + filePath);
     return nullptr;
 }

@@ -1,5 +1,8 @@
 #include "simulation/restaurant/RectCapture.h"
 
+#include <algorithm>
+
+#include "engine/draw/Painter.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Image.h"
 #include "framework/ui/PointerHandlers.h"
@@ -55,10 +58,15 @@ Rects GetAllRectsInsideExcludeTouchAreaGo(const SceneObject& t, std::string_view
     return rects;
 }
 
+/// A picture, a skeleton, a text or the like.
+static bool ShowsAnything(const SceneObject& go) {
+    return std::ranges::any_of(go.Components(), [](const auto& each) { return dynamic_cast<Drawable*>(each.get()); });
+}
+
 /// They lie in the object itself, or in each of its positions.
 static std::vector<Rects> Pieces(const SceneObject& go, std::string_view filter) {
     const Ref<SceneObject> first = go.Child(0);
-    if (first && first->Get<Image>()) return {GetAllRectsInsideExcludeTouchAreaGo(go, filter)};
+    if (first && ShowsAnything(*first)) return {GetAllRectsInsideExcludeTouchAreaGo(go, filter)};
     std::vector<Rects> pieces;
     for (const auto& position : go.Children()) pieces.push_back(GetAllRectsInsideExcludeTouchAreaGo(*position, filter));
     return pieces;
@@ -68,7 +76,7 @@ std::vector<Rects> GetRectsOfCollectionItem(const SceneObject& go) { return Piec
 
 static std::vector<Rects> PlacesAtUpgrade(const SceneObject& go, bool isCollectionItem) {
     if (isCollectionItem) return Pieces(go, "@");
-    if (go.Get<Image>()) return {{RectTransformData::Of(go)}};
+    if (ShowsAnything(go)) return {{RectTransformData::Of(go)}};
     std::vector<Rects> places;
     for (const auto& position : go.Children()) places.push_back({RectTransformData::Of(*position)});
     return places;

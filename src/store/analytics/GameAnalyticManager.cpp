@@ -4,6 +4,7 @@
 
 #include "data/stores/DataManager.h"
 #include "engine/scene/Scenes.h"
+#include "framework/util/FloatUtils.h"
 #include "framework/util/LimitedStack.h"
 #include "simulation/level/LevelState.h"
 
@@ -48,16 +49,15 @@ void CountAds() {
 void ResetSessionGameplay() { boostersSpent->clear(); }
 
 void TrackingTimeFirstOpen() {
-    const auto text = [](float seconds) { return JsonValue(seconds).Text(); };
-    TrackEvent("FIRST_PLAY",
-               {{"splash_download", text(TimeSplash)}, {"download_gameplay", text(TimeToGameplay - TimeSplash)}});
+    TrackEvent("FIRST_PLAY", {{"splash_download", FloatUtils::GetExactFormat(TimeSplash)},
+                              {"download_gameplay", FloatUtils::GetExactFormat(TimeToGameplay - TimeSplash)}});
     TimeSplash = 0;
     TimeToGameplay = 0;
 }
 
 void TrackingTimeDownloadFile(const std::string& file_key, double seconds) {
     TrackEvent("Download", {{"file_key", file_key},
-                            {"time", JsonValue(static_cast<float>(seconds)).Text()},
+                            {"time", FloatUtils::GetExactFormat(static_cast<float>(seconds))},
                             {"location", Scenes::Active()}});
 }
 

@@ -47,6 +47,20 @@ TEST(FileTools, CopyIntoAFolderOnlyOverWhatMayGo) {
     CutFile(from, to, true);
     EXPECT_EQ(ReadAllText(to / "a.txt"), "new");
     EXPECT_FALSE(FileExist(from));
+    CutFile(to / "a.txt", to, true);
+    EXPECT_EQ(ReadAllText(to / "a.txt"), "new") << "it lay there already";
+}
+
+TEST(FileTools, TakeNoFolderForAFile) {
+    TestApp app;
+    const Path folder = GetProjectPath() / "folder", file = GetProjectPath() / "file";
+    CheckAndCreateDirectory(folder);
+    WriteAllText(file, "text");
+    EXPECT_FALSE(FileExist(folder));
+    EXPECT_FALSE(ReadAllTextSafe(folder));
+    FileDeleteSafe(folder);
+    DirectoryDeleteSafe(file, true);
+    EXPECT_TRUE(Files::Exists(folder) && FileExist(file));
 }
 
 TEST(FileTools, ReadTheLinesThatAreNotEmpty) {

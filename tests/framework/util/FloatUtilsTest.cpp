@@ -9,7 +9,8 @@ TEST(FloatUtils, WritesAndReadsTheSameInEveryLanguage) {
     TestApp app;
     Culture::Set("de-DE");
     const std::pair<float, const char*> written[]{
-        {1.5f, "1.5"}, {0.1f, "0.1"}, {-3, "-3"}, {0, "0"}, {12345678, "12345678"}};
+        {1.5f, "1.5"},          {0.1f, "0.1"},      {-3, "-3"},           {0, "0"},
+        {12345678, "12345678"}, {100000, "100000"}, {0.00001f, "0.00001"}};
     for (const auto& [number, text] : written) EXPECT_EQ(FloatUtils::GetExactFormat(number), text);
 
     const std::pair<const char*, float> read[]{{" -2.5 ", -2.5f},    {"(2.5)", -2.5f}, {"2.5-", -2.5f}, {"+1e3", 1000},

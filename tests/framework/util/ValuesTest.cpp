@@ -58,7 +58,7 @@ TEST(CalendarNames, WeeksBelongToTheYearOfTheirThursday) {
 TEST(Parse, FollowsThePlayersCultureAndFallsBackOnTheDefault) {
     TestApp app;
     EXPECT_EQ(Parse(" -12 ", 7), -12);
-    for (const char* text : {"", "12a", "1.5", "99999999999"}) EXPECT_EQ(Parse(text, 7), 7) << text;
+    for (const char* text : {"", "12a", "1.5", "1,234", "99999999999"}) EXPECT_EQ(Parse(text, 7), 7) << text;
     EXPECT_EQ(Parse("1.5", 0.0f), 1.5f);
     EXPECT_EQ(Parse("Thu, 07 Mar 2024 12:00:00 GMT", DateTime()), DateTime(2024, 3, 7, 12));
     EXPECT_EQ(Parse("soon", DateTime(2024, 1, 1)), DateTime(2024, 1, 1));

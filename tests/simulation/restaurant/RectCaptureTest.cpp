@@ -1,5 +1,7 @@
 #include "simulation/restaurant/RectCapture.h"
 
+#include "engine/scene/Scenes.h"
+#include "engine/skeleton/SkeletonView.h"
 #include "engine/ui/Image.h"
 #include "framework/ui/PointerHandlers.h"
 #include "support/TestApp.h"
@@ -43,4 +45,10 @@ TEST(RectCapture, PiecesKeepTheirIndexAndUpgradesStandBesideTheItem) {
     const auto upgrades = RectCapture::GetRectsOfUpgradePositions(*burger, true);
     ASSERT_EQ(upgrades.size(), 1u);
     EXPECT_EQ(X(upgrades[0].at(0)), (Xs{0, 3}));
+
+    Add("machine", {}, 0);
+    Add("machine#1", {}, 8)->Add<SkeletonView>();
+    const auto places = RectCapture::GetRectsOfUpgradePositions(*Scenes::FindObject("machine"), false);
+    ASSERT_EQ(places.size(), 1u);
+    EXPECT_EQ(X(places[0].at(0)), Xs{8});
 }
