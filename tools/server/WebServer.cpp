@@ -45,24 +45,31 @@ struct WebServer::Running {
             http::request<http::string_body> received;
             co_await http::async_read(socket, buffer, received, use_awaitable);
             const Answer answer = AnswerTo(received);
-            if (answer.delay > 0) {
-                asio::steady_timer timer(context, std::chrono::duration_cast<std::chrono::steady_clock::duration>(
-                                                      std::chrono::duration<double>(answer.delay)));
-                co_await timer.async_wait(use_awaitable);
-            }
+            if (answer.delay > 0) co_await Wait(answer.delay);
             http::response<http::string_body> response(http::int_to_status(static_cast<unsigned>(answer.status)), 11,
                                                        answer.body);
             for (const auto& [name, value] : answer.headers) response.set(name, value);
             response.prepare_payload();
-            if (answer.cut) {
-                std::ostringstream text;
-                text << response;
-                const std::string half = text.str().substr(0, text.str().size() - answer.body.size() / 2);
-                co_await asio::async_write(socket, asio::buffer(half), use_awaitable);
-                co_return;
+            std::ostringstream text;
+            text << response;
+            std::string left = text.str();
+            if (answer.cut) left.resize(left.size() - answer.body.size() / 2);
+            while (answer.bytesPerSecond > 0 && !left.empty()) {
+                const std::string part = left.substr(0, static_cast<std::size_t>(answer.bytesPerSecond / 10) + 1);
+                co_await asio::async_write(socket, asio::buffer(part), use_awaitable);
+                left.erase(0, part.size());
+                co_await Wait(0.1);
             }
-            co_await http::async_write(socket, response, use_awaitable);
+            co_await asio::async_write(socket, asio::buffer(left), use_awaitable);
+            if (answer.cut) co_return;
         }
+    }
+
+    asio::awaitable<void> Wait(double seconds) {
+        using Steady = std::chrono::steady_clock;
+        asio::steady_timer timer(context);
+        timer.expires_after(std::chrono::duration_cast<Steady::duration>(std::chrono::duration<double>(seconds)));
+        co_await timer.async_wait(use_awaitable);
     }
 
     Answer AnswerTo(const http::request<http::string_body>& received) const {

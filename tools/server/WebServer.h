@@ -16,8 +16,9 @@ public:
         int status = 200;
         std::string body = {};
         std::map<std::string, std::string> headers = {};
-        double delay = 0;  ///< in real seconds
-        bool cut = false;  ///< the connection breaks in the middle of the body
+        double delay = 0;           ///< in real seconds
+        double bytesPerSecond = 0;  ///< of a slow line; 0 for all at once
+        bool cut = false;           ///< the connection breaks in the middle of the body
     };
     using Handler = std::function<Answer(const Request&)>;
 

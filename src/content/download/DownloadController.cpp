@@ -4,20 +4,26 @@
 #include "backend/version/UpdateVersionController.h"
 #include "content/bundles/AssetBundleLoader.h"
 #include "content/download/DownloadDefine.h"
+#include "content/download/DownloadFolder.h"
 #include "content/packs/AssetBundleGamePlay.h"
 #include "content/pictures/IOUtils.h"
 #include "data/app/GameManager.h"
 #include "data/config/GameConfigManager.h"
+#include "engine/scene/App.h"
 #include "engine/storage/Archive.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Settings.h"
 #include "engine/time/Clock.h"
 #include "engine/time/Tween.h"
+#include "engine/ui/Terms.h"
 #include "framework/ui/UITopbarManager.h"
 #include "framework/util/Folders.h"
 #include "liveops/event_popups/EventPopupManager.h"
 #include "map/flow/SceneLoadingHandle.h"
+#include "map/flow/SceneName.h"
 #include "map/flow/StartScreen.h"
+#include "map/rules/APIItemMapSupport.h"
+#include "services/Alert.h"
 #include "social/chat/WordFilterManager.h"
 #include "store/ads/ConsentManager.h"
 #include "store/analytics/GameAnalyticManager.h"
@@ -44,13 +50,27 @@ static void Show(const std::string& term, std::optional<float> share = {}) {
 
 void DownloadController::OnClickButtonPlay() { SceneLoadingHandle::Instance()->Play(); }
 
+/// Without these tables there is no screen to show and no restaurant to go to.
+static bool IsDamaged() {
+    return AssetBundleSupport::All(AssetBundleSupport::BundleList::ui_bundle).empty() ||
+           APIItemMapSupport::GetNumRestaurant() == 0;
+}
+
+/// The game's own popups may be among what is missing.
+static void AskToInstallAgain() {
+    services::Alert::Instance().Show(Terms::Translate("Notice!"), Terms::Translate("damaged_game_msg"),
+                                     {Terms::Translate("OK")}, [](int) { App::Quit(); });
+}
+
 void DownloadController::OnStart() {
     const auto screen = StartScreen::Instance();
     if (!screen) return;  // it is only here for downloads
     screen->btnPlay->Clicked.Set(this, &DownloadController::OnClickButtonPlay);
     Show("checking_resource");
     GameAnalyticManager::TimeSplash = static_cast<float>(Clock::Real());
+    Fenced(DownloadFolder::TidyAll);
     Fenced([] { GameConfigManager::Instance()->GetTableMapLocal(); });  // so that popups can open already
+    if (IsDamaged()) return AskToInstallAgain();
     if (!Settings::Has(customerKey)) Run(UnpackCustomers());
     ConsentManager::Instance()->Checking();
     Delay(this, 1, [] { SceneLoadingHandle::Instance()->CheckFirstTimePlayGame(); }).Real();
@@ -72,12 +92,22 @@ Routine DownloadController::UnpackCustomers() {
 
 void DownloadController::OnCheckDownloadResource() { Run(StartGame()); }
 
+/// A new player waits no more than ten seconds, as the first level comes with the game.
+static bool CanGoOnWithout(const FileList& files) {
+    const auto isRequired = [](const auto& entry) { return DownloadDefine::IsRequired(entry.first, entry.second); };
+    return Clock::Real() > 10 && SceneLoadingHandle::Instance()->isFirstTime && std::ranges::none_of(files, isRequired);
+}
+
 Routine DownloadController::StartGame() {
-    bool isKnown = false;  // what is due
-    const auto setKnown = [&isKnown] { isKnown = true; };
-    if (Fenced([&] { DownloadDefine::GetListFileToDownload(setKnown, setKnown); }))
-        co_await Until([&isKnown] { return isKnown; });
-    co_await DownloadShown(&*DownloadDefine::ListFileDownload);
+    co_await NextFrame();  // the go signal may come before the first tables are there
+    if (IsDamaged()) co_return;
+
+    RoutineHandle update = Run(UpdateContent());
+    co_await Until([&update] { return update.IsDone() || CanGoOnWithout(*DownloadDefine::ListFileDownload); });
+    if (update.IsRunning()) {
+        Stop(update);
+        Run(UpdateContentOnMap());
+    }
 
     co_await RealSeconds(1.5);
     Fenced([] { GameConfigManager::Instance()->GetPathDownloadRestaurant(); });
@@ -85,6 +115,19 @@ Routine DownloadController::StartGame() {
 
     ReadDataConfigure();
     AssetBundleLoader::Instance()->OnGetAllAssetBundle([this] { CheckVersion(); });
+}
+
+Routine DownloadController::UpdateContent() {
+    const auto isKnown = std::make_shared<bool>(false);  // what is due
+    const auto setKnown = [isKnown] { *isKnown = true; };
+    if (Fenced([&] { DownloadDefine::GetListFileToDownload(setKnown, setKnown); }))
+        co_await Until([isKnown] { return *isKnown; });
+    co_await DownloadShown(&*DownloadDefine::ListFileDownload);
+}
+
+Routine DownloadController::UpdateContentOnMap() {
+    co_await Until([] { return Scenes::Active() == SceneName::SCENE_MAP; });
+    co_await UpdateContent();
 }
 
 Routine DownloadController::DownloadShown(FileList* files) {

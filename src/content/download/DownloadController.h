@@ -31,6 +31,8 @@ public:
 private:
     Routine UnpackCustomers();
     Routine StartGame();
+    Routine UpdateContent();
+    Routine UpdateContentOnMap();
     Routine DownloadShown(FileList* files);
     void ReadDataConfigure();
     void CheckVersion();

@@ -74,6 +74,10 @@ int GetFileVersion(const std::string& nameKey) {
     return downloaded == 0 ? AssetBundleSupport::DEFAULT_VERSION : downloaded;
 }
 
+bool IsRequired(const std::string& nameKey, const FileConfigure& file) {
+    return GetFileVersion(nameKey) < file.require_version;
+}
+
 void SetKeyDownloadFile(const std::string& keyName, int version) {
     DataManager::GetDataModel().downloadKey.SetInt(keyName, version);
 }

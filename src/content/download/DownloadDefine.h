@@ -29,6 +29,8 @@ bool IsNeedDownload();
 int GetDownloadedVersion(const std::string& nameKey);
 /// The version that counts: without a download that of the packaged content.
 int GetFileVersion(const std::string& nameKey);
+/// Whether the game doesn't go on before this has come.
+bool IsRequired(const std::string& nameKey, const FileConfigure& file);
 void SetKeyDownloadFile(const std::string& keyName, int version);
 /// The file has arrived: unpacks it if it is an archive, notes its version and takes it off the list. Throws when it
 /// can't be unpacked; then it is still due.

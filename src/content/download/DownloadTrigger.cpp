@@ -2,6 +2,7 @@
 
 #include "backend/network/InternetManager.h"
 #include "content/download/DownloadDefine.h"
+#include "content/download/DownloadFolder.h"
 #include "content/download/SceneDownloadData.h"
 #include "engine/net/Http.h"
 #include "engine/time/Clock.h"
@@ -23,7 +24,12 @@ static HttpCall Fetch(const FileConfigure& file, const OnProgress& onShare) {
     };
     constexpr int patience = 10;  // the player may be waiting for it
     Fenced([&] {
-        call = Http::Get(file.path_download).Patience(patience).SaveTo(file.SavedPath()).OnProgress(progress).Send();
+        call = Http::Get(file.path_download)
+                   .Patience(patience)
+                   .MaxBytes(DownloadFolder::For(file).maxBytes)
+                   .SaveTo(file.SavedPath())
+                   .OnProgress(progress)
+                   .Send();
     });
     return call;
 }
@@ -55,7 +61,7 @@ Routine DownloadList(FileList* files, Action onComplete, OnProgress onProgress) 
         // A newer version may have been announced meanwhile.
         if (const FileConfigure* now = files->Find(key); !now || now->version != file.version) continue;
         if (!TakeOver(answer, key, *files, begun)) {
-            if (DownloadDefine::GetFileVersion(key) < file.require_version) {
+            if (DownloadDefine::IsRequired(key, file)) {
                 co_await Reconnected();
                 continue;
             }

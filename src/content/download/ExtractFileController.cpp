@@ -1,5 +1,6 @@
 #include "content/download/ExtractFileController.h"
 
+#include "content/download/DownloadFolder.h"
 #include "content/download/FileConfigure.h"
 #include "engine/base/Log.h"
 #include "engine/storage/Archive.h"
@@ -16,7 +17,7 @@ void ExtractFileController::StartUnzip(const FileConfigure& file) {
     } const unpacked{archive};
 
     Files::DeleteFolder(unpacked.folder);  // what a killed run left
-    Archive::Extract(archive, unpacked.folder);
+    Archive::Extract(archive, unpacked.folder, DownloadFolder::For(file).maxBytes);
     if (Files::Exists(unpacked.folder / own)) {
         Files::DeleteFolder(folder / own);
         Files::Move(unpacked.folder / own, folder / own);

@@ -2,10 +2,12 @@
 
 #include <algorithm>
 
+#include "content/download/DownloadFolder.h"
 #include "engine/assets/Paths.h"
 #include "engine/base/Records.h"
 
 std::filesystem::path FileConfigure::SavedPath() const {
+    DownloadFolder::For(*this);
     return Paths::Inside(Paths::Persistent(), std::filesystem::path(save_path) / name_file);
 }
 

@@ -36,6 +36,14 @@ void GameConfigManager::Load(const ConfigFile& file, const std::filesystem::path
     if (file.handOver) file.handOver(*this);
 }
 
+void GameConfigManager::LoadPackaged(const ConfigFile& file) {
+    try {
+        Load(file);
+    } catch (const std::exception& error) {
+        Log::Error("The packaged " + std::string(file.name) + " can't be used: " + error.what());
+    }
+}
+
 void GameConfigManager::Init() {
     try {
         if (DataManager::GetDataModel().downloadKey.GetInt("GameConfigure") < firstDownloadedVersion)
@@ -49,7 +57,7 @@ void GameConfigManager::Init() {
 }
 
 void GameConfigManager::LoadLocalCfg() {
-    for (const ConfigFile& file : ConfigFile::All()) Load(file);
+    for (const ConfigFile& file : ConfigFile::All()) LoadPackaged(file);
     InitAchievementAndDailyTask();
 }
 
@@ -58,7 +66,7 @@ void GameConfigManager::Reload(std::initializer_list<std::string_view> tables, c
         for (const std::string_view name : tables) Load(ConfigFile::Named(name), DownloadFolder());
     } catch (const std::exception& error) {
         LogFailure(errorCode, error);
-        for (const std::string_view name : tables) Load(ConfigFile::Named(name));
+        for (const std::string_view name : tables) LoadPackaged(ConfigFile::Named(name));
     }
 }
 

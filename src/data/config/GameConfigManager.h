@@ -19,8 +19,8 @@ public:
     TableDecorate tableDecorate;
     TableAds adsConfig;
 
-    /// Loads the downloaded tables, or all packaged ones if anything is wrong with those. Throws when the packaged ones
-    /// can't be read either.
+    /// Loads the downloaded tables, or all packaged ones if anything is wrong with those. A damaged packaged one is
+    /// left out, with an error in the log.
     void Init();
     void LoadLocalCfg();
     /// Loads only the table of restaurant packs.
@@ -36,6 +36,7 @@ public:
 private:
     /// Without a downloaded file, or without a folder, the packaged one is taken.
     void Load(const ConfigFile& file, const std::filesystem::path& folder = {});
+    void LoadPackaged(const ConfigFile& file);
     /// `errorCode` stands in the log when the packaged ones have to do.
     void Reload(std::initializer_list<std::string_view> tables, const char* errorCode);
     void InitAchievementAndDailyTask();

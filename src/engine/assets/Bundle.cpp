@@ -105,6 +105,7 @@ void Bundle::Close(bool drop) {
 bool Bundle::FreeUnused() {
     bool freed = false;
     for (auto& [asset, entry] : entries) {
+        entry.isBroken = false;
         if (!entry.asset || entry.asset.IsHeld()) continue;
         entry.asset = {};
         freed = true;
@@ -130,7 +131,7 @@ Asset Bundle::GetAny(std::string_view asset) {
     const auto found = entries.find(asset);
     if ((!isOpen && !isPackaged) || found == entries.end()) return {};
     Entry& entry = found->second;
-    if (entry.asset) return entry.asset;
+    if (entry.asset || entry.isBroken) return entry.asset;
     const std::string where = place + entry.file;
     Bundle* const before = std::exchange(*beingRead, this);
     try {
@@ -141,6 +142,7 @@ Asset Bundle::GetAny(std::string_view asset) {
         Log::Error(where + ": " + error.what());
     }
     *beingRead = before;
+    entry.isBroken = !entry.asset;
     return entry.asset;
 }
 

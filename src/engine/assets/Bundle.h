@@ -80,6 +80,7 @@ private:
         const AssetKind* kind;
         std::string file;
         Asset asset;
+        bool isBroken = false;  ///< it isn't read again before the next scene
     };
 
     static BundlePtr FindKnown(const std::filesystem::path& path);

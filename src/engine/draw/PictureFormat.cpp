@@ -57,4 +57,16 @@ std::optional<PictureFormat> DetectPicture(ByteView bytes) {
     return {};
 }
 
+bool IsWholePng(ByteView bytes) {
+    const Header file{bytes};
+    constexpr std::size_t frame = 12;  // of a chunk: its length, its name and its checksum
+    for (std::size_t at = 8; at + frame <= bytes.size();) {
+        const int length = file.Big32(at);
+        if (length < 0 || static_cast<std::size_t>(length) > bytes.size() - at - frame) return false;
+        if (file.Has("IEND", at + 4)) return true;
+        at += frame + static_cast<std::size_t>(length);
+    }
+    return false;
+}
+
 }  // namespace engine

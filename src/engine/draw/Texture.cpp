@@ -93,6 +93,7 @@ static PictureFormat Examine(ByteView bytes) {
 }
 
 static std::vector<Color> Decode(ByteView bytes, const PictureFormat& format) {
+    if (format.name == std::string_view("PNG") && !IsWholePng(bytes)) throw Error("it is cut off or damaged");
     ReadyFormats();
     SDL_RWops* stream = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
     Surface rows(IMG_LoadTyped_RW(stream, 1, format.name));

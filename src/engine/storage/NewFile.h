@@ -21,6 +21,9 @@ public:
     void Write(ByteView bytes);
     void Finish();
 
+    /// Deletes what killed runs have left, in the folder and below. Nobody may be writing there.
+    static void DeleteLeftovers(const std::filesystem::path& folder);
+
 private:
     struct Close {
         void operator()(std::FILE* file) const { std::fclose(file); }

@@ -33,7 +33,7 @@ struct DownloadDefineTest : testing::Test {
         managers->Add<DownloadController>();
     }
 
-    void NameManifest(int version, const std::string& folder = "Manifest") {
+    void NameManifest(int version, const std::string& folder = "JsonConfigure") {
         FileList files;
         files.Set("RemoteConfigure_2_3_6", {"list.json", server.Url("/list"), version, folder});
         remote->manifest = ToJson(files);
@@ -102,12 +102,12 @@ TEST_F(DownloadDefineTest, ADamagedManifestIsFetchedAnewAtTheNextStart) {
 }
 
 TEST_F(DownloadDefineTest, AnArchiveTakesThePlaceOfItsOldFolder) {
-    const auto folder = app.folder / "data/Packs";
+    const auto folder = app.folder / "data/RuntimeData/Downloaded";
     Files::WriteText(folder / "Pack/old.txt", "old");
     Files::WriteText(folder / "kept.txt", "kept");
     FileList files;
-    files.Set("Pack", {.name_file = "Pack.zip", .version = 7, .save_path = "Packs", .is_zip = 1});
-    files.Set("Plain", {.name_file = "plain.txt", .version = 3, .save_path = "Packs"});
+    files.Set("Pack", {.name_file = "Pack.zip", .version = 7, .save_path = "RuntimeData/Downloaded", .is_zip = 1});
+    files.Set("Plain", {.name_file = "plain.txt", .version = 3, .save_path = "RuntimeData/Downloaded"});
 
     const std::pair<const char*, std::vector<ZipMember>> refused[] = {
         {"a path out of the folder", {{"Pack/new.txt", "new"}, {"../out.txt", "out"}}},

@@ -41,7 +41,10 @@ struct DownloadTest : testing::Test {
     bool IsAsking() const { return bool(Scenes::FindObject("popInternet")); }
 
     FileConfigure File(const std::string& name, int version = 202360005) const {
-        return {.name_file = name, .path_download = server.Url("/" + name), .version = version, .save_path = "Packs"};
+        return {.name_file = name,
+                .path_download = server.Url("/" + name),
+                .version = version,
+                .save_path = "RuntimeData/Downloaded"};
     }
     void Start(FileList& files) {
         controller.OnDownloadListFile(files, [this] { ++completions; });
@@ -51,7 +54,9 @@ struct DownloadTest : testing::Test {
         t.Run(0.1);
         EXPECT_EQ(completions, lists);
     }
-    std::string Saved(const std::string& name) const { return Files::ReadText(t.folder / "data/Packs" / name); }
+    std::string Saved(const std::string& name) const {
+        return Files::ReadText(t.folder / "data/RuntimeData/Downloaded" / name);
+    }
 };
 
 std::string Zip(const std::vector<ZipMember>& members) {
@@ -84,7 +89,7 @@ TEST_F(DownloadTest, BadContentIsNeitherRecordedNorKept) {
     const struct {
         const char* what;
         TestServer::Answer answer;
-        const char* folder = "Packs";
+        const char* folder = "RuntimeData/Downloaded";
     } cases[] = {
         {"a page that says so", {.status = 404, .body = "not found"}},
         {"nothing", {}},
@@ -93,7 +98,7 @@ TEST_F(DownloadTest, BadContentIsNeitherRecordedNorKept) {
         {"a path out of the folder", {.body = Zip({{"pack/new", "new"}, {"../../out", "out"}})}},
         {"a folder outside", {.body = good}, "../.."},
     };
-    const auto old = t.folder / "data/Packs/pack/old";
+    const auto old = t.folder / "data/RuntimeData/Downloaded/pack/old";
     Files::WriteText(old, "old");
     for (const auto& [what, answer, folder] : cases) {
         server.On("/pack.zip", answer);
@@ -105,10 +110,37 @@ TEST_F(DownloadTest, BadContentIsNeitherRecordedNorKept) {
         FinishAll();
         EXPECT_EQ(DownloadDefine::GetDownloadedVersion("pack"), 0) << what;
         EXPECT_EQ(Files::ReadText(old), "old") << what;
-        EXPECT_EQ(Files::List(t.folder / "data/Packs").size(), 0u) << what;
+        EXPECT_EQ(Files::List(t.folder / "data/RuntimeData/Downloaded").size(), 0u) << what;
         EXPECT_EQ(Files::List(t.folder.path).size(), 0u) << what;
         EXPECT_FALSE(t.TakeErrors().empty()) << what;
     }
+}
+
+TEST_F(DownloadTest, NothingReplacesTheSaveOrFillsTheDisk) {
+    const struct {
+        const char* what;
+        FileConfigure file;
+        std::string answer;
+    } cases[] = {
+        {"a file in place of the save", {.name_file = "settings.db"}, "empty"},
+        {"the same in disguise", {.name_file = "settings.db", .save_path = "GameConfigure/.."}, "empty"},
+        {"tables that grow a hundredfold",
+         {.name_file = "tables.zip", .save_path = "GameConfigure", .is_zip = 1},
+         Zip({{"table_map.json", std::string(60'000'000, ' ')}})},
+    };
+    for (const auto& [what, file, answer] : cases) {
+        server.On("/file", {.body = answer});
+        FileConfigure named = file;
+        named.path_download = server.Url("/file"), named.version = 202360005;
+        list.Set("file", named);
+        completions = 0;
+        Start(list);
+        FinishAll();
+        EXPECT_EQ(t.TakeErrors().size(), 1u) << what;
+        EXPECT_EQ(DownloadDefine::GetDownloadedVersion("file"), 0) << what;
+    }
+    EXPECT_NE(Files::ReadText(t.folder / "data/settings.db"), "empty");
+    EXPECT_TRUE(Files::List(t.folder / "data/GameConfigure").empty());
 }
 
 TEST_F(DownloadTest, WhatTheGameNeedsWaitsForTheInternet) {

@@ -5,6 +5,7 @@
 #include "content/download/SceneDownloadData.h"
 #include "content/packs/AssetBundleGamePlay.h"
 #include "data/config/EncryptUtils.h"
+#include "data/tables/ConfigFile.h"
 #include "engine/base/Text.h"
 #include "engine/input/Device.h"
 #include "engine/net/Reachability.h"
@@ -17,6 +18,7 @@
 #include "server/GameServer.h"
 #include "services/LocalServer.h"
 #include "simulation/bridge/APIManager.h"
+#include "simulation/level/GameplayManager.h"
 #include "support/TestServer.h"
 
 namespace {
@@ -42,6 +44,22 @@ struct StartTest : testing::Test {
         Reachability::Force(network);
         t->app.LoadScene(SceneName::SCENE_DOWNLOAD_DATA);
         t->Step();
+    }
+    /// What the packer made for the server, as if it were newer than the game.
+    void OfferNewContent(double bytesPerSecond = 0) {
+        const auto changed = [&](const std::filesystem::path& file) {
+            const std::string text = Replace(Files::ReadText(file), "202360000", "202360005");
+            return Replace(text, services::LocalServer::Url(""), server.Url(""));
+        };
+        server.On("/remote_configure.json", {.body = changed(content / "JsonConfigure/remote_configure.json")});
+        const auto answer = [=, files = GameServer(content.parent_path() / "downloads")](const auto& request) {
+            TestServer::Answer file = files(request);
+            file.bytesPerSecond = bytesPerSecond;
+            return file;
+        };
+        for (const char* archive : {"/GameConfigure.zip", "/BundleUI.zip", "/Restaurant_2.zip"})
+            server.Handle(archive, answer);
+        Files::WriteText(folder / "data/services/remote-config.json", changed(content / "services/remote-config.json"));
     }
     bool IsOnMap() const { return Scenes::Active() == SceneName::SCENE_MAP; }
     void ReachMap() {
@@ -91,17 +109,7 @@ TEST_F(StartTest, AsksWhichSaveToKeepBeforeTheMap) {
 }
 
 TEST_F(StartTest, NewContentIsFetchedBehindTheBarAndUsed) {
-    // What the packer made for the server, as if it were newer than the game.
-    const GameServer files(content.parent_path() / "downloads");
-    const auto changed = [&](const std::filesystem::path& file) {
-        const std::string text = Replace(Files::ReadText(file), "202360000", "202360005");
-        return Replace(text, services::LocalServer::Url(""), server.Url(""));
-    };
-    server.On("/remote_configure.json", {.body = changed(content / "JsonConfigure/remote_configure.json")});
-    for (const char* archive : {"/GameConfigure.zip", "/BundleUI.zip", "/Restaurant_2.zip"})
-        server.Handle(archive, files);
-    Files::WriteText(folder / "data/services/remote-config.json", changed(content / "services/remote-config.json"));
-
+    OfferNewContent();
     Start(NetworkState::Verified);
     t->Await([] { return DownloadDefine::GetDownloadedVersion("BundleUI") == 202360005; });
     EXPECT_TRUE(t->Find("barProgress")->IsShown());
@@ -118,6 +126,20 @@ TEST_F(StartTest, NewContentIsFetchedBehindTheBarAndUsed) {
     Start(NetworkState::Verified);
     ReachMap();
     EXPECT_EQ(server.Requests().size(), requests);
+    t->TakeErrors();
+}
+
+TEST_F(StartTest, ASlowLineKeepsNoNewPlayerFromTheFirstLevel) {
+    OfferNewContent(20'000);
+    StartAnew(NetworkState::Verified);
+    for (int second = 0; second < 14 && !levelState->LevelStarted; ++second) t->Run(1);
+    EXPECT_TRUE(levelState->LevelStarted);
+    EXPECT_EQ(DownloadDefine::GetDownloadedVersion("BundleUI"), 0);
+
+    OfferNewContent();
+    GameplayManager::Instance()->OnQuitGameplay();
+    ReachMap();
+    t->Await([] { return DownloadDefine::GetDownloadedVersion("BundleUI") == 202360005; });
     t->TakeErrors();
 }
 
@@ -148,6 +170,33 @@ TEST_F(StartTest, AnOldVersionGoesOnOnlyIfItMay) {
             EXPECT_FALSE(PopupManager::Instance()->IsActivePopup(UIConstants::UIPopupNewVersion));
         }
         t->TakeErrors();
+    }
+}
+
+TEST_F(StartTest, DamagedTablesStopAPlayerOnlyWhenNothingCanBeShown) {
+    Files::Copy(content, folder / "content");
+    content = folder / "content";
+    const auto damage = [&](std::string_view table) {
+        Files::WriteText(content / "FileConfigs" / (std::string(table) + ".json"), "damaged");
+    };
+    for (const ConfigFile& file : ConfigFile::All())
+        if (file.name != "table_map" && file.name != "table_bundle_ui") damage(file.name);
+    StartAnew();
+    for (int second = 0; second < 20 && !levelState->LevelStarted; ++second) t->Run(1);
+    EXPECT_TRUE(levelState->LevelStarted);
+    t->TakeErrors();
+
+    for (const char* table : {"table_map", "table_bundle_ui"}) {
+        damage(table);
+        StartAnew();
+        bool isOver = false;
+        App::Quitting->Add([&] { isOver = true; });
+        t->Run(10);
+        EXPECT_TRUE(isOver) << "the player was told, and the dialog is answered by itself here: " << table;
+        EXPECT_EQ(Scenes::Active(), SceneName::SCENE_DOWNLOAD_DATA);
+        t->TakeErrors();
+        Files::Copy(TestApp::DefaultConfig().content / "FileConfigs" / (std::string(table) + ".json"),
+                    content / "FileConfigs" / (std::string(table) + ".json"));
     }
 }
 

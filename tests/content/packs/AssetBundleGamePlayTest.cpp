@@ -47,10 +47,10 @@ TEST_F(PacksTest, OneThatWasDeletedComesAgain) {
     FileList packs;
     for (const int id : {1, 2, 3}) {
         const std::string name = "R" + std::to_string(id), key = "BundleRes" + std::to_string(id);
-        packs.Set(key, {.name_file = name + ".zip", .version = 5, .save_path = "Packs"});
+        packs.Set(key, {.name_file = name + ".zip", .version = 5, .save_path = "RuntimeData/Downloaded"});
         DownloadDefine::SetKeyDownloadFile(key, 5);
     }
-    Files::WriteText(app.folder / "data/Packs/R2/file", "");
+    Files::WriteText(app.folder / "data/RuntimeData/Downloaded/R2/file", "");
     AssetBundleGamePlay::GetDataFromFile(packs);
     EXPECT_EQ(Keys(AssetBundleGamePlay::ListBundleAutoUpdate), "BundleRes1 BundleRes3 ");
     EXPECT_TRUE(AssetBundleGamePlay::CheckEnoughFileGameplay(1));  // the packaged one
@@ -64,7 +64,7 @@ TEST_F(PacksTest, OneJobFetchesWhatIsFoundWhileItRuns) {
     FileList packs;
     const auto add = [&](const std::string& key) {
         DownloadDefine::SetKeyDownloadFile(key, 5);
-        packs.Set(key, {key, server.Url("/pack"), 6, "Packs"});
+        packs.Set(key, {key, server.Url("/pack"), 6, "RuntimeData/Downloaded"});
         AssetBundleGamePlay::GetDataFromFile(packs);
     };
     add("BundleRes3");
@@ -77,14 +77,15 @@ TEST_F(PacksTest, OneJobFetchesWhatIsFoundWhileItRuns) {
 TEST_F(PacksTest, ARestaurantIsCompleteWithThirteenFiles) {
     FileList packs;
     for (const char* id : {"1", "2"})
-        packs.Set(std::string("BundleRes") + id, {.name_file = std::string("R") + id + ".zip", .save_path = "Packs"});
+        packs.Set(std::string("BundleRes") + id,
+                  {.name_file = std::string("R") + id + ".zip", .save_path = "RuntimeData/Downloaded"});
     AssetBundleGamePlay::GetDataFromFile(packs);
     EXPECT_TRUE(AssetBundleGamePlay::CheckEnoughFileGameplay(1));  // it is packaged
     DownloadDefine::SetKeyDownloadFile("BundleRes1", 5);
     EXPECT_FALSE(AssetBundleGamePlay::CheckEnoughFileGameplay(1));
     EXPECT_FALSE(AssetBundleGamePlay::CheckEnoughFileGameplay(7));
 
-    const auto folder = app.folder / "data/Packs/R2";
+    const auto folder = app.folder / "data/RuntimeData/Downloaded/R2";
     Files::WriteText(folder / "below/file", "");
     for (int files = 1; files <= 14; ++files) {
         Files::WriteText(folder / std::to_string(files), "");

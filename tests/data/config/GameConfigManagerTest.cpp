@@ -71,7 +71,8 @@ TEST_F(ConfigTest, OneDamagedTableMakesAllPackaged) {
 }
 
 TEST_F(ConfigTest, AReloadOfThePacksLooksAtNoVersion) {
-    Download("table_bundle_gameplay", R"({"BundleRes3": {"version": 5}, "BundleRes2": {"version": 6}})");
+    Download("table_bundle_gameplay", R"({"BundleRes3": {"version": 5}, "BundleRes2":
+        {"version": 6, "name_file": "R2.zip", "save_path": "RuntimeData/Downloaded"}})");
     config.GetPathDownloadRestaurant();
     ASSERT_EQ(config.tableBundleGameplay.data.Size(), 2u);
     EXPECT_EQ(config.tableBundleGameplay.data.begin()->first, "BundleRes3");

@@ -76,8 +76,9 @@ TEST(DataManager, AnUpgradeIsNeverAboveWhatIsForSale) {
     const std::string table =
         R"({"datas": [{"id": 4, "configName": "grill", "level": 1}, {"id": 4, "configName": "grill", "level": 2}]})";
     AssetBundleGamePlay::GetDataFromFile(
-        FromJson<FileList>(R"({"BundleRes2": {"save_path": "Packs", "name_file": "R2.zip"}})"));
-    Files::WriteText(app.folder / "data/Packs/R2/upgrade_config.json", EncryptUtils::EncryptStringDefault(table));
+        FromJson<FileList>(R"({"BundleRes2": {"save_path": "RuntimeData/Downloaded", "name_file": "R2.zip"}})"));
+    Files::WriteText(app.folder / "data/RuntimeData/Downloaded/R2/upgrade_config.json",
+                     EncryptUtils::EncryptStringDefault(table));
 
     const auto manager = DataManager::Instance();
     EXPECT_EQ(manager->GetUpgradeDataByConfigName(2, "grill"), 1);

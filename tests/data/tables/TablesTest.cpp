@@ -41,10 +41,10 @@ TEST(Tables, ABoosterIsItsFirstRow) {
 TEST(RestaurantTables, AreReadOnceTheyAreThere) {
     TestApp app;
     SceneObject::Make("DataManager", {})->Add<DataManager>();
-    const char* packs = R"({"BundleRes2": {"save_path": "Restaurant", "name_file": "Restaurant_2.zip"}})";
+    const char* packs = R"({"BundleRes2": {"save_path": "RuntimeData/Downloaded", "name_file": "Restaurant_2.zip"}})";
     AssetBundleGamePlay::GetDataFromFile(FromJson<FileList>(packs));
     const auto write = [&](const std::string& text) {
-        Files::WriteText(app.folder / "data/Restaurant/Restaurant_2/upgrade_config.json", text);
+        Files::WriteText(app.folder / "data/RuntimeData/Downloaded/Restaurant_2/upgrade_config.json", text);
     };
     TableUpgrade table;
     EXPECT_FALSE(table.GetUpgradeCfg(2));

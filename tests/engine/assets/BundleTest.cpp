@@ -74,6 +74,8 @@ TEST_F(BundleTest, WhatIsBrokenIsLoggedWithItsFileAndGivesNone) {
     EXPECT_FALSE(bundle->Get<Template>("broken"));
     EXPECT_FALSE(bundle->Get<std::string>("gone"));
     const auto errors = app.TakeErrors();
+    EXPECT_FALSE(bundle->Get<Template>("broken"));
+    EXPECT_TRUE(app.TakeErrors().empty()) << "it is read again only in the next scene";
     ASSERT_EQ(errors.size(), 2u);
     EXPECT_NE(errors[0].find("pack/broken.xml:2: there is no element <nodde>"), std::string::npos) << errors[0];
     EXPECT_NE(errors[1].find("pack/gone.txt"), std::string::npos) << errors[1];

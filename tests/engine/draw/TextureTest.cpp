@@ -81,6 +81,16 @@ TEST_F(TextureTest, TooLargeOnesAreRefusedBeforeDecoding) {
     Log::Written->Clear();
 }
 
+TEST_F(TextureTest, APngThatAnnouncesMoreThanItHoldsIsRefusedAtOnce) {
+    int entries = 0;
+    Log::Written->Add([&](const Log::Entry&) { ++entries; });
+    Bytes png = Picture().ToPng();
+    png[33] ^= 0x40;  // a bit of the length of its first chunk of pixels, which decoders would read to its end
+    EXPECT_FALSE(Texture::FromBytes(png));
+    EXPECT_EQ(entries, 1);
+    Log::Written->Clear();
+}
+
 TEST_F(TextureTest, PartsAreCutOffAtTheEdges) {
     Texture picture(3, 2, std::vector<Color>(6, Color{0, 0, 0, 255}));
     const Color red{255, 0, 0, 255}, black{0, 0, 0, 255};

@@ -36,6 +36,16 @@ TEST(Files, AnUnfinishedFileLeavesTheOldOneAlone) {
     EXPECT_EQ(Files::List(folder.path).size(), 1u);
 }
 
+TEST(Files, WhatAKilledRunLeftCanBeCleared) {
+    const TestFolder folder;
+    for (const char* name : {"a.new-0123abcd", "deep/b.zip.new-89efabcd", "deep/b.zip", "what's.new-here"})
+        Files::WriteText(folder / name, "half");
+    NewFile::DeleteLeftovers(folder.path);
+    NewFile::DeleteLeftovers(folder / "nowhere");
+    EXPECT_EQ(Files::List(folder.path), std::vector{folder / "what's.new-here"});
+    EXPECT_EQ(Files::List(folder / "deep"), std::vector{folder / "deep/b.zip"});
+}
+
 TEST(Files, CopiesMovesAndDeletesFilesAndFolders) {
     const TestFolder folder;
     Files::WriteText(folder / "from/one", "1");
@@ -44,6 +54,10 @@ TEST(Files, CopiesMovesAndDeletesFilesAndFolders) {
     Files::Copy(folder / "from", folder / "to");
     EXPECT_EQ(Files::ReadText(folder / "to/one"), "1");
     EXPECT_EQ(Files::ReadText(folder / "to/deep/two"), "2");
+
+    Files::Copy(folder / "from", folder / "from/deep");
+    EXPECT_EQ(Files::ReadText(folder / "from/deep/deep/two"), "2");
+    EXPECT_FALSE(Files::Exists(folder / "from/deep/deep/deep"));
 
     Files::Move(folder / "to/one", folder / "new/place");
     EXPECT_FALSE(Files::Exists(folder / "to/one"));

@@ -8,12 +8,12 @@
 struct UpgradesTest : RulesTest {
     /// The second restaurant has a grill, a fryer, and something that only its levels use.
     UpgradesTest() {
-        AssetBundleGamePlay::GetDataFromFile(
-            FromJson<FileList>(R"({"BundleRes2": {"save_path": "Restaurant", "name_file": "Restaurant_2.zip"}})"));
+        AssetBundleGamePlay::GetDataFromFile(FromJson<FileList>(
+            R"({"BundleRes2": {"save_path": "RuntimeData/Downloaded", "name_file": "Restaurant_2.zip"}})"));
         const char* table =
             R"({"datas": [{"id": 4, "level": 1, "unlockAt": 1, "configName": "grill"}, {"id": 4, "level": 3, "unlockAt": 1},
             {"id": 5, "level": 2, "unlockAt": 6}, {"id": 9, "level": 8, "unlockAt": 7, "hide": 1}]})";
-        Files::WriteText(app.folder / "data/Restaurant/Restaurant_2/upgrade_config.json",
+        Files::WriteText(app.folder / "data/RuntimeData/Downloaded/Restaurant_2/upgrade_config.json",
                          EncryptUtils::EncryptStringDefault(table));
     }
     void Upgrade(int id, int level) {
