@@ -3,8 +3,8 @@
 #include <charconv>
 
 #include "engine/base/Records.h"
-#include "engine/crypto/Crypto.h"
 #include "engine/storage/Secrets.h"
+#include "services/SignInToken.h"
 #include "services/StandInDialog.h"
 #include "services/StandInFiles.h"
 #include "services/StandInSettings.h"
@@ -54,8 +54,9 @@ public:
         Ask({.title = "Sign in as " + network["profile"]["name"].Text() + "?",
              .text = "The game asks for: " + asked,
              .buttons = {"Sign in", "Cancel"}},
-            std::move(done), [] {
-                engine::Secrets::Set(tokenKey, engine::UuidV4());
+            std::move(done), [this] {
+                const std::string id = network["profile"]["id"].Text();
+                engine::Secrets::Set(tokenKey, SignInToken::Make(id));
                 return "{}";
             });
     }

@@ -115,6 +115,7 @@ const SourceKind kinds[]{
     {"restaurants/", "/sounds.json", PackSounds, kitchenSounds},
     {"restaurants/", "/tutorials.json", PackLessons},
     {"restaurants/", "/upgrades.json", PackUpgrades},
+    {"server/", ".json", PackJson},
     {"services/remote-config", ".json", PackRemoteConfig},
     {"services/", ".json", PackJson},
     {"skeletons/customer", ".json", PackNothing},

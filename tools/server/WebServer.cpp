@@ -11,6 +11,8 @@
 #include <boost/asio/write.hpp>
 #include <boost/beast/core.hpp>
 #include <boost/beast/http.hpp>
+#include <boost/beast/websocket.hpp>
+#include <deque>
 #include <sstream>
 #include <thread>
 
@@ -18,12 +20,62 @@
 
 namespace asio = boost::asio;
 namespace http = boost::beast::http;
+namespace websocket = boost::beast::websocket;
 using asio::use_awaitable;
 using asio::ip::tcp;
 
+/// Of a request, or of a text over a socket; what is longer ends the connection.
+static constexpr std::size_t mostBytes = 8 << 20;
+
+namespace {
+
+class OpenSocket final : public WebServer::Socket, public std::enable_shared_from_this<OpenSocket> {
+public:
+    explicit OpenSocket(tcp::socket over) : stream(std::move(over)) { stream.read_message_max(mostBytes); }
+
+    void Send(std::string text) override {
+        asio::post(stream.get_executor(), [self = shared_from_this(), text = std::move(text)]() mutable {
+            self->waiting.push_back(std::move(text));
+            if (self->waiting.size() == 1)
+                asio::co_spawn(self->stream.get_executor(), self->SendAll(self), asio::detached);
+        });
+    }
+    void Close() override {
+        asio::post(stream.get_executor(), [self = shared_from_this()] {
+            boost::beast::error_code ignored;
+            self->stream.next_layer().close(ignored);
+        });
+    }
+
+    /// Until the other side or the connection ends it, which throws.
+    asio::awaitable<void> Hear(const http::request<http::string_body>& request, const WebServer::Opener& open) {
+        co_await stream.async_accept(request, use_awaitable);
+        const WebServer::Hearer hear = open(shared_from_this());
+        for (;;) {
+            boost::beast::flat_buffer buffer;
+            co_await stream.async_read(buffer, use_awaitable);
+            hear(boost::beast::buffers_to_string(buffer.data()));
+        }
+    }
+
+private:
+    /// Holds the socket while there is anything to send.
+    asio::awaitable<void> SendAll(std::shared_ptr<OpenSocket>) {
+        for (; !waiting.empty(); waiting.pop_front())
+            co_await stream.async_write(asio::buffer(waiting.front()), use_awaitable);
+    }
+
+    websocket::stream<tcp::socket> stream;
+    std::deque<std::string> waiting;  // the first one is on its way
+};
+
+}  // namespace
+
 struct WebServer::Running {
-    Running(Handler own, unsigned short port)
-        : handler(std::move(own)), acceptor(context, {asio::ip::address_v4::loopback(), port}) {
+    Running(Handler own, unsigned short port, Opener ownOpener)
+        : handler(std::move(own)),
+          opener(std::move(ownOpener)),
+          acceptor(context, {asio::ip::address_v4::loopback(), port}) {
         asio::co_spawn(context, Accept(), asio::detached);
         thread = std::thread([this] { context.run(); });
     }
@@ -42,9 +94,14 @@ struct WebServer::Running {
     asio::awaitable<void> Serve(tcp::socket socket) {
         boost::beast::flat_buffer buffer;
         for (;;) {
-            http::request<http::string_body> received;
-            co_await http::async_read(socket, buffer, received, use_awaitable);
-            const Answer answer = AnswerTo(received);
+            http::request_parser<http::string_body> parser;
+            parser.body_limit(mostBytes);
+            co_await http::async_read(socket, buffer, parser, use_awaitable);
+            if (opener && websocket::is_upgrade(parser.get())) {
+                const auto open = std::make_shared<OpenSocket>(std::move(socket));
+                co_return co_await open->Hear(parser.get(), opener);
+            }
+            const Answer answer = AnswerTo(parser.get());
             if (answer.delay > 0) co_await Wait(answer.delay);
             http::response<http::string_body> response(http::int_to_status(static_cast<unsigned>(answer.status)), 11,
                                                        answer.body);
@@ -83,13 +140,14 @@ struct WebServer::Running {
     }
 
     Handler handler;
+    Opener opener;
     asio::io_context context{1};
     tcp::acceptor acceptor;
     std::thread thread;
 };
 
-WebServer::WebServer(Handler handler, unsigned short port)
-    : running(std::make_unique<Running>(std::move(handler), port)) {}
+WebServer::WebServer(Handler handler, unsigned short port, Opener opener)
+    : running(std::make_unique<Running>(std::move(handler), port, std::move(opener))) {}
 
 WebServer::~WebServer() = default;
 

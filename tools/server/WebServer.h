@@ -22,9 +22,20 @@ public:
     };
     using Handler = std::function<Answer(const Request&)>;
 
-    /// The handler runs in the server's thread, one request after the other. Port 0 takes a free one. Throws when the
-    /// port is taken.
-    explicit WebServer(Handler handler, unsigned short port = 0);
+    /// The server's end of a WebSocket. Any thread may send over it; what can't arrive any more is dropped.
+    class Socket {
+    public:
+        virtual ~Socket() = default;
+        virtual void Send(std::string text) = 0;
+        virtual void Close() = 0;
+    };
+    /// Gets the texts that come over the socket; it goes when the socket is closed.
+    using Hearer = std::function<void(const std::string& text)>;
+    using Opener = std::function<Hearer(const std::shared_ptr<Socket>& socket)>;
+
+    /// The handlers run in the server's thread, one request after the other. Port 0 takes a free one. Throws when the
+    /// port is taken. Without an opener there are no sockets.
+    explicit WebServer(Handler handler, unsigned short port = 0, Opener opener = {});
     ~WebServer();
 
     /// "http://127.0.0.1:8080" and the path.

@@ -1,20 +1,39 @@
-#include <unistd.h>
-
 #include <cstdio>
 #include <exception>
+#include <thread>
 
+#include "engine/time/MachineTime.h"
+#include "server/BackendServer.h"
 #include "server/GameServer.h"
+#include "server/rules/Backend.h"
+#include "server/SocketIoServer.h"
 #include "services/LocalServer.h"
 
 /// Serves until it is ended.
 int main(int count, char** words) {
-    if (count != 2) {
-        std::fputs("server FOLDER   answers the game on this machine, with the downloads in the folder\n", stderr);
+    if (count != 3) {
+        std::fputs(
+            "server DOWNLOADS STATE   answers the game on this machine, with the downloads in the one folder; the "
+            "other "
+            "one keeps what the players do\n",
+            stderr);
         return 2;
     }
     try {
-        const WebServer server(GameServer(words[1]), services::LocalServer::port);
-        for (;;) pause();
+        const auto content = std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content";
+        Backend backend(words[2], ServerContent::Read(content), engine::MachineTime);
+        SocketIoServer sockets(backend);
+        const GameServer files(words[1]);
+        const WebServer server(
+            [&](const WebServer::Request& request) {
+                return request.path.starts_with(backendPath) ? AnswerOperation(backend, request) : files(request);
+            },
+            services::LocalServer::port, sockets.Opener());
+        for (int second = 1;; ++second) {
+            std::this_thread::sleep_for(std::chrono::seconds(1));
+            backend.Step();
+            if (second % SocketIoServer::pingSeconds == 0) sockets.Ping();
+        }
     } catch (const std::exception& error) {
         std::fprintf(stderr, "The local server can't start: %s\n", error.what());
         return 1;

@@ -7,6 +7,10 @@ static constexpr const char* text =
     ;
 
 const BuildSettings& BuildSettings::Get() {
-    static const BuildSettings settings = FromJson<BuildSettings>(text, Strict);
+    static const BuildSettings settings = [] {
+        JsonValue all = ParseJson(text);
+        all.Remove("signInKey");  // belongs to the services
+        return FromJson<BuildSettings>(all, Strict);
+    }();
     return settings;
 }

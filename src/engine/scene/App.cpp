@@ -17,6 +17,7 @@
 #include "scene/World.h"
 #include "storage/Settings.h"
 #include "time/Clock.h"
+#include "time/MachineTime.h"
 #include "time/Tween.h"
 #include "ui/Taps.h"
 
@@ -30,15 +31,10 @@ Static<Event<bool>> App::Paused;
 Static<Event<bool>> App::Focused;
 Static<Event<>> App::Quitting;
 
-static void ReadCalendar() {
-    const auto since1970 = std::chrono::system_clock::now().time_since_epoch();
-    Clock::SetUtcNow(DateTime::FromUnix(std::chrono::duration<double>(since1970).count()));
-}
-
 App::App(AppConfig config) {
     World::End();
     ResetStatics();
-    ReadCalendar();
+    Clock::SetUtcNow(MachineTime());
     running = std::move(config);
     Paths::Set(running->data, running->content);
     Settings::Open(running->data);
@@ -76,7 +72,7 @@ void App::Run() {
         std::this_thread::sleep_until(before + std::chrono::milliseconds(4));
         const auto now = Machine::now();
         Step(std::chrono::duration<double>(now - before).count());
-        ReadCalendar();  // it jumps when the machine slept or the player set it
+        Clock::SetUtcNow(MachineTime());  // it jumps when the machine slept or the player set it
         before = now;
     }
 }

@@ -119,9 +119,18 @@ std::string GetGameRewardItemSpriteName(const GameRewardItem& reward) {
                                             : kind->sprite;
 }
 
+static const Kind* KindOf(BOOST_TYPE type) {
+    return type == BOOST_TYPE::BOOST_TYPE_COUNT ? nullptr : FirstWhere(kinds, &Kind::booster, type);
+}
+
 std::string GetBoostImg(BOOST_TYPE type) {
-    const auto found = std::ranges::find(kinds, type, &Kind::booster);
-    return found == std::end(kinds) || type == BOOST_TYPE::BOOST_TYPE_COUNT ? "" : found->sprite;
+    const Kind* kind = KindOf(type);
+    return kind ? kind->sprite : "";
+}
+
+REWARD_TYPE GetRewardType(BOOST_TYPE type) {
+    const Kind* kind = KindOf(type);
+    return kind ? kind->type : REWARD_TYPE::COIN;
 }
 
 }  // namespace GameUtils

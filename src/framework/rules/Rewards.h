@@ -28,5 +28,7 @@ GameRewards RandomByWeight(const GameRewards& rewards);
 /// Names of sprites in the common atlas; empty for what has none.
 std::string GetGameRewardItemSpriteName(const GameRewardItem& reward);
 std::string GetBoostImg(BOOST_TYPE type);
+/// The reward that is such a booster; coins for what is none.
+REWARD_TYPE GetRewardType(BOOST_TYPE type);
 
 }  // namespace GameUtils

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "packer/tables/CodeNames.h"
+#include "packer/tables/ServerCheck.h"
 #include "packer/tables/TableCheck.h"
 
 namespace packer {
@@ -39,6 +40,7 @@ void CheckTables(const Sources& sources, Faults& faults) {
             if (std::ranges::all_of(check.tables, [&](std::string_view name) { return design.known.contains(name); }))
                 check.check(design, Report(design, check.tables[0], faults));
     if (design.known.contains("table_map")) CheckCodeNames(design, faults);
+    if (sources.contains("server/settings.json")) CheckServer(design, faults);
 }
 
 }  // namespace packer

@@ -1,0 +1,62 @@
+#include "server/rules/Form.h"
+#include "support/Phone.h"
+
+namespace {
+
+/// What the server holds, as another phone of the account would get it.
+JsonValue Held(TestRules& rules, const std::string& device) {
+    Phone again(rules, device);
+    return ParseJson(again.SignIn()["data"]["all_data"].Text());
+}
+
+JsonValue Store(const JsonValue& save, const char* key) { return ParseJson(save[key].Text()); }
+
+}  // namespace
+
+TEST(SavesTest, ChangesGoIntoTheSave) {
+    TestRules rules;
+    Phone phone(rules, "phone");
+    phone.SignIn();
+    phone.Push(R"({"cr_i": {"ch": "{\"pg\":7,\"ht\":5}"}, "res1_i": {"ch": "{\"pc\":100}"}})", true);
+    phone.Push(R"({"cr_i": "{\"ch\":{\"pg\":8},\"del\":[\"ht\"]}", "decor_res1": "{\"ch\":{\"4\":{\"id\":4}}}"})");
+    EXPECT_EQ(Store(Held(rules, "phone"), "cr_i"), ParseJson(R"({"pg": 8})"));
+    EXPECT_EQ(Store(Held(rules, "phone"), "decor_res1"), ParseJson(R"({"4": {"id": 4}})"));
+
+    phone.Push(R"({"cr_i": {"ch": "{\"pg\":9}"}})");
+    EXPECT_EQ(Store(Held(rules, "phone"), "res1_i"), ParseJson(R"({"pc": 100})")) << "it wasn't named";
+    phone.Push(R"({"cr_i": {"ch": "{\"pg\":9}"}})", true);
+    EXPECT_EQ(Held(rules, "phone").Members().size(), 1u);
+    rules.Restart();
+    EXPECT_EQ(Store(Held(rules, "phone"), "cr_i"), ParseJson(R"({"pg": 9})"));
+}
+
+TEST(SavesTest, WhatCantBeReadChangesNothing) {
+    TestRules rules;
+    Phone phone(rules, "phone");
+    phone.SignIn();
+    phone.Push(R"({"cr_i": {"ch": "{\"pg\":7}"}})", true);
+    for (const char* payload : {"", "[]", "{", R"({"a": {"ch": "{\"x\":1}"}, "cr_i": {"ch": "{\"pg\":"}})",
+                                R"({"a": "{\"ch\":{\"x\":1}}", "cr_i": "{\"ch\":[1]}"})", R"({"cr_i": 5})"}) {
+        EXPECT_EQ(phone.Push(payload, true)["status"], JsonValue(1)) << payload;
+        EXPECT_EQ(Held(rules, "phone"), ParseJson(R"({"cr_i": "{\"pg\":7}"})")) << payload;
+    }
+    EXPECT_EQ(phone.Push('"' + std::string(Form::mostBytes, 'x') + '"')["status"], JsonValue(1));
+}
+
+TEST(SavesTest, TheDeviceThatWroteBeforeIsAskedWhichSaveCounts) {
+    TestRules rules;
+    Phone first(rules, "first"), second(rules, "second");
+    first.SignIn({{"username", "pat"}});
+    first.Push(R"({"cr_i": {"ch": "{\"pg\":1}"}})", true);
+    second.SignIn({{"username", "pat"}});
+    rules.now = rules.now + 60;
+    second.Push(R"({"cr_i": {"ch": "{\"pg\":2}"}})", true);
+
+    const JsonValue reply = first.Push(R"({"cr_i": "{\"ch\":{\"pg\":3}}"})");
+    EXPECT_EQ(reply["status"], JsonValue(1));
+    EXPECT_EQ(reply["data"], ParseJson(R"({"all_data": "{\"cr_i\":\"{\\\"pg\\\":2}\"}",
+        "last_time_sync": "2024/03/07 12:01:00", "other_info": {"device_name": "Phone second"},
+        "show_choice_popup": 1})"));
+    EXPECT_EQ(first.Push(R"({"cr_i": {"ch": "{\"pg\":3}"}})", true)["status"], JsonValue(0));
+    EXPECT_EQ(second.Push("{}")["status"], JsonValue(1));
+}

@@ -1,0 +1,27 @@
+#include "support/TestBackend.h"
+
+#include "engine/time/Clock.h"
+#include "engine/time/Tween.h"
+#include "server/BackendServer.h"
+#include "server/rules/Operation.h"
+
+TestBackend::TestBackend()
+    : now(std::make_shared<std::atomic<double>>(Clock::UtcNow().ToUnix())),
+      ahead(std::make_shared<std::atomic<double>>(0)),
+      rules(folder / "state", ServerContent::Read(TestApp::DefaultConfig().content),
+            [now = now, ahead = ahead] { return DateTime::FromUnix(*now + *ahead); }) {
+    for (const Operation& operation : Operation::All()) Spoil(std::string(operation.name));
+    // The server's thread must not read the game's clock.
+    constexpr double aYear = 365.0 * 24 * 3600;
+    Tween(aYear, [now = now](float) { *now = Clock::UtcNow().ToUnix(); }).Real();
+}
+
+std::string TestBackend::Url() const { return server.Url(backendPath); }
+
+void TestBackend::Spoil(const std::string& operation, std::function<void(TestServer::Answer&)> how) {
+    server.Handle(backendPath + ("/" + operation), [this, how = std::move(how)](const TestServer::Request& request) {
+        TestServer::Answer answer = AnswerOperation(rules, request);
+        if (how) how(answer);
+        return answer;
+    });
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <atomic>
+#include <functional>
+#include <memory>
+
+#include "server/rules/Backend.h"
+#include "support/TestFolder.h"
+#include "support/TestServer.h"
+
+/// The game's servers behind a `TestServer`, on the stepped clock: `TestBackend backend;` after the App, then the game
+/// asks `backend.Url()`.
+class TestBackend {
+public:
+    TestBackend();
+
+    std::string Url() const;
+    /// What the game has asked so far: the path ends in the operation.
+    std::vector<TestServer::Request> Requests() const { return server.Requests(); }
+
+    /// The server's clock is so far ahead of the game's.
+    void Shift(double seconds) { *ahead = seconds; }
+    /// From now on each answer to the operation is changed on its way: delayed, cut off, replaced. The server itself
+    /// has done what was asked. Nothing ends that.
+    void Spoil(const std::string& operation, std::function<void(TestServer::Answer&)> how = {});
+
+private:
+    const TestFolder folder;
+    const std::shared_ptr<std::atomic<double>> now, ahead;  // seconds since 1970, and on top of them
+    Backend rules;
+    TestServer server;
+};

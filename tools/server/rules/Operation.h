@@ -1,0 +1,43 @@
+#pragma once
+
+#include <span>
+
+#include "server/rules/Form.h"
+#include "server/rules/ServerState.h"
+
+/// Somebody asks for something.
+struct Request {
+    ServerState& state;
+    const Form& form;
+    const std::string& device;
+    int user = 0;  ///< the account that asks; 0 when anybody may
+};
+
+/// Something that the game can ask of the server. Each feature has a table of its own.
+struct Operation {
+    enum class For { Players, Everybody };
+    enum class Kind {
+        Ordinary,
+        Gift,  ///< is given once: asked again within a minute, the same device gets the same answer
+        Bare   ///< the reply is the data alone
+    };
+
+    std::string_view name;
+    /// Gives the data of the reply, an object or a list, or throws a `Refusal`.
+    JsonValue (*answer)(Request& request);
+    For who = For::Players;
+    Kind kind = Kind::Ordinary;
+
+    static const std::vector<Operation>& All();
+};
+
+std::span<const Operation> SignInOperations();
+std::span<const Operation> SaveOperations();
+std::span<const Operation> PlaceOperations();
+std::span<const Operation> ProfileOperations();
+std::span<const Operation> PlayerOperations();
+std::span<const Operation> TeamOperations();
+std::span<const Operation> LevelScoreOperations();
+std::span<const Operation> EventOperations();
+std::span<const Operation> MailOperations();
+std::span<const Operation> PopupOperations();
