@@ -14,6 +14,8 @@ TEST(GameServerTest, GivesWhatLiesInItsFolder) {
         return server({method, path, "", {}}).status;
     };
     EXPECT_EQ(server({"GET", "/deep/pack", "", {}}).body, "packed");
+    engine::Files::WriteText(folder / "downloads/faces/5.webp", "a cook");
+    EXPECT_EQ(server({"GET", "/1001/picture?type=square&height=256", "", {}}).body, "a cook");
     EXPECT_EQ(status("/reachable"), 204);
     for (const char* path : {"/", "/deep", "/none", "/../secret", "//etc/passwd"}) EXPECT_EQ(status(path), 404) << path;
     EXPECT_EQ(status("/deep/pack", "POST"), 405);

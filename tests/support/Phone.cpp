@@ -3,8 +3,9 @@
 #include "engine/crypto/Crypto.h"
 #include "services/SignInToken.h"
 
+TestRules::TestRules() : content(ServerContent::Read(TestApp::DefaultConfig().content)) { Restart(); }
+
 void TestRules::Restart() {
-    static const ServerContent content = ServerContent::Read(TestApp::DefaultConfig().content);
     backend.reset();
     backend = std::make_unique<Backend>(folder / "state", content, [this] { return now; });
 }

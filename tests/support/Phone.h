@@ -9,10 +9,11 @@
 /// The rules of the game's servers without wires, at a time that the test sets.
 struct TestRules {
     TestFolder folder;
+    ServerContent content;  ///< counts from the next start on
     DateTime now{2024, 3, 7, 12};
     std::unique_ptr<Backend> backend;
 
-    TestRules() { Restart(); }
+    TestRules();
     /// As after the end of the machine: all that counts is what lies in the folder.
     void Restart();
 };

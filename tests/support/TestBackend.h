@@ -5,6 +5,7 @@
 #include <memory>
 
 #include "server/rules/Backend.h"
+#include "server/SocketIoServer.h"
 #include "support/TestFolder.h"
 #include "support/TestServer.h"
 
@@ -15,8 +16,13 @@ public:
     TestBackend();
 
     std::string Url() const;
+    /// Of the team socket
+    std::string SocketUrl() const { return server.Url(""); }
     /// What the game has asked so far: the path ends in the operation.
     std::vector<TestServer::Request> Requests() const { return server.Requests(); }
+
+    /// For what only the server can do: a letter to a player, or the other players' next steps.
+    Backend& Rules() { return rules; }
 
     /// The server's clock is so far ahead of the game's.
     void Shift(double seconds) { *ahead = seconds; }
@@ -28,5 +34,6 @@ private:
     const TestFolder folder;
     const std::shared_ptr<std::atomic<double>> now, ahead;  // seconds since 1970, and on top of them
     Backend rules;
-    TestServer server;
+    SocketIoServer sockets{rules};
+    TestServer server{sockets.Opener()};
 };

@@ -8,6 +8,9 @@
 /// A web server that lives as long as a test: `server.On("/news", {.body = "[]"});`.
 class TestServer {
 public:
+    /// Without an opener there are no sockets.
+    explicit TestServer(WebServer::Opener opener = {}) : server(Handler(), 0, std::move(opener)) {}
+
     using Request = WebServer::Request;
     using Answer = WebServer::Answer;
 
@@ -20,10 +23,13 @@ public:
     std::vector<Request> Requests() const;
 
 private:
+    WebServer::Handler Handler() {
+        return [this](const Request& request) { return AnswerTo(request); };
+    }
     Answer AnswerTo(const Request& request);
 
     mutable std::mutex mutex;
     std::map<std::string, WebServer::Handler> answers;
     std::vector<Request> requests;
-    WebServer server{[this](const Request& request) { return AnswerTo(request); }};
+    WebServer server;
 };

@@ -113,6 +113,16 @@ void PackRemoteConfig(const Source& source, Pack& out) {
     out.Add(source.Path(), "text", source.file, ToText(values));
 }
 
+/// Cooks of all kinds, as the photos of the people in the local social network.
+static void CopyFaces(const ContentPlaces& places) {
+    int number = 0;
+    for (const fs::path& picture : Files::List(places.modules / "@lobehub/fluent-emoji-3d/assets")) {
+        const std::string name = picture.stem();
+        if ((name.starts_with("1f468") || name.starts_with("1f469")) && name.ends_with("-200d-1f373"))
+            Files::Copy(picture, places.Downloads() / "faces" / (std::to_string(number++) + ".webp"));
+    }
+}
+
 void BuildDownloads(const ContentPlaces& places) {
     const fs::path& content = places.content;
     const fs::path folder = places.Downloads();
@@ -120,6 +130,7 @@ void BuildDownloads(const ContentPlaces& places) {
     if (Files::Exists(manifest) && fs::last_write_time(manifest) >= fs::last_write_time(content / "index.json")) return;
     for (const Download& download : downloads)
         Files::WriteBytes(folder / (std::string(download.key) + ".zip"), ToZip(download.files(content)));
+    CopyFaces(places);
     const fs::path restaurants = places.Packs() / "RuntimeData/Downloaded/Restaurant";
     std::map<std::string, FilesByName> packs;  // by the folder that each is unpacked to
     if (Files::Exists(restaurants))

@@ -40,7 +40,7 @@ TEST(SavesTest, WhatCantBeReadChangesNothing) {
         EXPECT_EQ(phone.Push(payload, true)["status"], JsonValue(1)) << payload;
         EXPECT_EQ(Held(rules, "phone"), ParseJson(R"({"cr_i": "{\"pg\":7}"})")) << payload;
     }
-    EXPECT_EQ(phone.Push('"' + std::string(Form::mostBytes, 'x') + '"')["status"], JsonValue(1));
+    EXPECT_EQ(phone.Push('"' + std::string(Form::mostBytes / 3, 'x') + '"')["status"], JsonValue(1));
 }
 
 TEST(SavesTest, TheDeviceThatWroteBeforeIsAskedWhichSaveCounts) {

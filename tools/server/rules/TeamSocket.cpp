@@ -20,7 +20,7 @@ int Number(const JsonValue& payload, std::string_view name) {
 
 JsonValue LastMessages(ServerState& state, int user) {
     return state.db.Rows(
-        "SELECT * FROM (SELECT chat.* FROM chat JOIN messages ON id = request_id JOIN teams ON teams.id = "
+        "SELECT * FROM (SELECT chat.* FROM chat JOIN messages ON messages.id = request_id JOIN teams ON teams.id = "
         "team WHERE team = ?1 AND (kind <> ?2 OR owner = ?3) ORDER BY request_id DESC LIMIT 100) ORDER "
         "BY request_id",
         {Teams::Of(state, user), static_cast<int>(MessageKind::AskToJoin), user});

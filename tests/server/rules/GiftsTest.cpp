@@ -1,0 +1,108 @@
+#include "server/rules/Mailbox.h"
+#include "support/Phone.h"
+
+namespace {
+
+std::vector<std::string> Titles(const Phone& phone) {
+    std::vector<std::string> titles;
+    const JsonValue mails = phone.Get("email_user_get");
+    for (const JsonValue& mail : mails.Items()) titles.push_back(mail["title"].Text());
+    return titles;
+}
+
+Phone::Form Mail(int id) { return {{"email_id", std::to_string(id)}}; }
+
+}  // namespace
+
+TEST(GiftsTest, AGiftIsGivenOnce) {
+    TestRules rules;
+    Phone first(rules, "first"), second(rules, "second"), other(rules, "other");
+    for (Phone* phone : {&first, &second}) phone->SignIn({{"username", "pat"}});
+    other.SignIn();
+    const JsonValue mails = first.Get("email_user_get");
+    ASSERT_EQ(mails.Items().size(), 2u);
+    const JsonValue& welcome = mails[1];
+    EXPECT_EQ(welcome["email_type"], JsonValue(1));
+    EXPECT_FALSE(ParseJson(welcome["gift"].Text()).Items().empty());
+    const Phone::Form mail = Mail(welcome["id"].Int());
+
+    EXPECT_EQ(first.Get("email_user_check_has_mail")["has_email"], JsonValue(2));
+    first.Get("email_user_read", mail);
+    EXPECT_EQ(first.Get("email_user_check_has_mail")["has_email"], JsonValue(1));
+    EXPECT_EQ(other.WhyNot("email_user_claim_gift", mail), "Server/NoSuchMail");
+    first.Get("email_user_claim_gift", mail);
+    first.Get("email_user_claim_gift", mail);  // the answer may have been lost
+    EXPECT_EQ(second.WhyNot("email_user_claim_gift", mail), "Server/NoSuchMail");
+    rules.now = rules.now + 61;
+    EXPECT_EQ(first.WhyNot("email_user_claim_gift", mail), "Server/NoSuchMail");
+    EXPECT_EQ(Titles(first).size(), 1u);
+}
+
+TEST(GiftsTest, AForcedMailStaysUntilItsDataAreSet) {
+    TestRules rules;
+    Phone phone(rules, "phone");
+    phone.SignIn();
+    const std::size_t before = Titles(phone).size();
+    int id = 0;
+    rules.backend->Change([&](ServerState& state) {
+        Mailbox::Send(state, phone.user,
+                      {.kind = Mailbox::Kind::ForcedData, .title = "Sorry", .gift = ParseJson(R"({"reward": []})")});
+        Mailbox::Send(state, phone.user, {.kind = Mailbox::Kind::Gift, .title = "Short", .seconds = 10});
+        id = static_cast<int>(state.db.LastId()) - 1;
+    });
+    EXPECT_EQ(phone.WhyNot("email_user_claim_force_set", Mail(id + 1)), "Server/NoSuchMail");
+    rules.now = rules.now + 10;
+    EXPECT_EQ(Titles(phone).size(), before + 1) << "the short one is over";
+    for (int i = 0; i < 2; ++i) phone.Get("email_user_claim_force_set", Mail(id));
+    phone.Get("email_user_claim_force_set_success", Mail(id));
+    EXPECT_EQ(Titles(phone).size(), before);
+}
+
+TEST(GiftsTest, AReferralCodeRewardsBothSidesOnce) {
+    TestRules rules;
+    Phone owner(rules, "owner"), guest(rules, "guest");
+    const std::string code = owner.SignIn()["data"]["ref_code"].Text();
+    const std::string own = guest.SignIn()["data"]["ref_code"].Text();
+    const std::size_t before = Titles(owner).size();
+    EXPECT_EQ(guest.WhyNot("user_ref_claim", {{"user_ref_id", own}}), "Server/NoSuchCode");
+    EXPECT_FALSE(guest.Get("user_ref_claim", {{"user_ref_id", code}}).Items().empty());
+    rules.now = rules.now + 61;
+    EXPECT_EQ(guest.WhyNot("user_ref_claim", {{"user_ref_id", code}}), "Server/ClaimedBefore");
+    EXPECT_EQ(guest.Get("user_ref_get")["user_ref_id"], JsonValue(owner.user));
+    EXPECT_EQ(Titles(owner).size(), before + 1);
+}
+
+TEST(GiftsTest, APopupGivesItsRewardForItsCode) {
+    TestRules rules;
+    rules.content.popups = {
+        ParseJson(R"({"id": 4, "data": "{\"keyValueCfg\":[{\"key\":\"reward_code\",\"value\":\"SPRING\"}]}"})")};
+    rules.Restart();
+    Phone phone(rules, "phone");
+    phone.SignIn();
+    const auto claim = [&](const char* popup, const char* code) {
+        return phone.WhyNot("event_popup_claim", {{"event_id", popup}, {"reward_code", code}});
+    };
+    EXPECT_EQ(phone.Get("event_popup_get").Items().size(), 1u);
+    EXPECT_EQ(claim("5", "SPRING"), "Server/OfferIsOver");
+    EXPECT_EQ(claim("4", ""), "Server/NoSuchCode");
+    EXPECT_EQ(claim("4", "SPRING"), "");
+    rules.now = rules.now + 61;
+    EXPECT_EQ(claim("4", "SPRING"), "Server/ClaimedBefore");
+    phone.Get("event_popup_callback", {{"event_id", "4"}, {"callback_data", R"({"action":"ignored_users"})"}});
+    EXPECT_TRUE(phone.Get("event_popup_get").Items().empty());
+}
+
+TEST(GiftsTest, AProfileHasANameAndAPicture) {
+    TestRules rules;
+    Phone phone(rules, "phone");
+    phone.SignIn();
+    const std::pair<std::string, const char*> cases[]{
+        {R"({"fullname": " Kim ", "avatar_id": 4, "avatar_url": ""})", ""},
+        {R"({"fullname": "  ", "avatar_id": 4, "avatar_url": ""})", "Server/NameLength"},
+        {R"({"fullname": ")" + std::string(51, 'x') + R"(", "avatar_id": 4})", "Server/NameLength"},
+        {R"({"fullname": "Kim", "avatar_id": 4, "avatar_url": "file:///etc/passwd"})", "Server/NotUnderstood"},
+    };
+    for (const auto& [profile, refusal] : cases)
+        EXPECT_EQ(phone.WhyNot("user_change_profile", {{"new_profile", profile}}), refusal) << profile;
+    EXPECT_EQ(phone.SignIn()["data"]["fullname"].Text(), "Kim");
+}
