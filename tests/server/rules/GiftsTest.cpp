@@ -19,6 +19,8 @@ TEST(GiftsTest, AGiftIsGivenOnce) {
     Phone first(rules, "first"), second(rules, "second"), other(rules, "other");
     for (Phone* phone : {&first, &second}) phone->SignIn({{"username", "pat"}});
     other.SignIn();
+    ASSERT_EQ(Titles(first), std::vector<std::string>{"Welcome, Chef!"});
+    rules.now = DateTime(2024, 3, 11);  // a Monday, which brings news
     const JsonValue mails = first.Get("email_user_get");
     ASSERT_EQ(mails.Items().size(), 2u);
     const JsonValue& welcome = mails[1];

@@ -43,6 +43,7 @@ TEST(TeamsTest, TheOwnerOfAClosedTeamDecidesWhoComesIn) {
     owner.Get("team_request_accept", answer);
     EXPECT_EQ(guest.Team()["join_status"], JsonValue(0));
     EXPECT_EQ(guest.Team()["score"], JsonValue(60));
+    EXPECT_EQ(guest.WhyNot("team_request_cancel", {{"team_id", team}}), "Server/NoTeam") << "it was answered";
     EXPECT_EQ(guest.WhyNot("team_edit", {{"team_id", team}}), "Server/NotTheOwner");
 
     owner.Get("team_leave", {{"team_id", team}});

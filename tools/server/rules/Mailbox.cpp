@@ -33,10 +33,11 @@ static bool IsFirst(ServerState& state, int account, const std::string& letter) 
 }
 
 void BringDue(ServerState& state, int account) {
-    if (IsFirst(state, account, "welcome")) SendNamed(state, account, "welcome");
+    const bool isNew = IsFirst(state, account, "welcome");
+    if (isNew) SendNamed(state, account, "welcome");
     const int week = WeeklyEvent::Current(state).id;
     const auto& news = state.content.news;
-    if (!news.empty() && IsFirst(state, account, "news " + std::to_string(week)))
+    if (IsFirst(state, account, "news " + std::to_string(week)) && !isNew && !news.empty())
         SendNamed(state, account, news[static_cast<std::size_t>(week) % news.size()]);
     for (const int event : WeeklyEvent::EndedWith(state, account))
         if (IsFirst(state, account, "event " + std::to_string(event))) WeeklyEvent::Reward(state, event, account);

@@ -28,10 +28,9 @@ JsonValue ClientInfo(const Request& request) {
 }
 
 int MakeAccount(Request& request) {
-    const JsonValue client = ClientInfo(request);
     Database& db = request.state.db;
-    db.Do("INSERT INTO accounts (country, start_version, ref_code) VALUES (?1, ?2, ?3)",
-          {client["country"].Text(), client["app_version"].Text(), NewReferralCode(request.state)});
+    db.Do("INSERT INTO accounts (start_version, ref_code) VALUES (?1, ?2)",
+          {ClientInfo(request)["app_version"].Text(), NewReferralCode(request.state)});
     const int account = static_cast<int>(db.LastId());
     db.Do("UPDATE accounts SET name = 'Guest ' || id WHERE id = ?1", {account});
     return account;
@@ -39,8 +38,11 @@ int MakeAccount(Request& request) {
 
 /// From now on the device may speak for the account.
 void Tie(Request& request, int account) {
+    const JsonValue client = ClientInfo(request);
     request.state.db.Do("INSERT OR REPLACE INTO devices VALUES (?1, ?2, ?3)",
-                        {request.device, account, ClientInfo(request)["device_name"].Text()});
+                        {request.device, account, client["device_name"].Text()});
+    request.state.db.Do("UPDATE accounts SET country = IFNULL(NULLIF(?1, ''), country) WHERE id = ?2",
+                        {client["country"].Text(), account});
 }
 
 /// What every successful sign-in says of the account, with what this one has to say besides.

@@ -108,8 +108,10 @@ JsonValue Join(Request& request) {
     return JsonValue::Object();
 }
 
+/// Out of the team, or no longer waiting to come in.
+template <int joinStatus>
 JsonValue Leave(Request& request) {
-    if (Named(request)["join_status"].Int() < 0) throw Refusal(Reason::NoTeam);
+    if (Named(request)["join_status"] != JsonValue(joinStatus)) throw Refusal(Reason::NoTeam);
     Teams::Leave(request.state, request.user);
     return JsonValue::Object();
 }
@@ -169,8 +171,8 @@ constexpr Operation operations[]{
     {"team_create", Create},
     {"team_edit", Edit},
     {"team_join", Join},
-    {"team_request_cancel", Leave},
-    {"team_leave", Leave},
+    {"team_request_cancel", Leave<1>},
+    {"team_leave", Leave<0>},
     {"team_request_accept", Accept},
     {"team_request_reject", Reject},
     {"team_offer_join", Offers},
