@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+#include "backend/client/LocalBackend.h"
 #include "engine/base/Log.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Texture.h"
@@ -79,6 +80,7 @@ int main(int count, char** words) {
     try {
         engine::App app(options.app);
         engine::Reachability::Ask(services::LocalServer::Url("/reachable"));
+        UseLocalBackend();
         app.LoadScene("DownloadData");
         if (options.photo.empty())
             app.Run();

@@ -2,8 +2,151 @@
 
 #include <utility>
 
+#include "backend/account/APILoginResult.h"
+#include "backend/account/SaveChoice.h"
+#include "backend/account/SignInGift.h"
+#include "backend/client/APIOperations.h"
+#include "data/stores/DataManager.h"
+#include "data/sync/DataSyncUtils.h"
+#include "engine/scene/Scenes.h"
+#include "framework/core/EventManager.h"
+#include "framework/rules/Surroundings.h"
+#include "framework/ui/LoadIndicator.h"
+#include "framework/ui/Notices.h"
+#include "framework/ui/UITopbarManager.h"
+#include "map/flow/LoadingController.h"
+#include "map/flow/SceneLoadingHandle.h"
+#include "simulation/level/LevelState.h"
+#include "social/facebook/FacebookManager.h"
+
 ENGINE_COMPONENT(APIServerManager);
+
+using namespace DataLoginUtils;
+
+void APIServerManager::OnCreate() {
+    SingletonPersistent::OnCreate();
+    DataSyncUtils::TakeUpUnsent();
+    FacebookManager::Init();
+    Scenes::Loaded->Add(this, [this](const std::string&) { InvokeDoChooseData(); });
+    signIn.takeServersSave = [](const APILoginResult& reply) { return SaveChoice::TakeServersSave(reply); };
+    signIn.askWhichSave = [this](const APILoginResult& reply, Action settle) {
+        pushes.Stop();
+        SaveChoice::Ask(reply, reply.userId, settle);
+    };
+    signIn.onSignedIn = [this](const APILoginResult& reply, bool isCloud) { OnSignedIn(reply, isCloud); };
+    pushes.onOtherDevice = [](const ServerSave& save) { SaveChoice::TellOfOtherDevice(save, SyncUserId()); };
+    pushes.onSignedOut = [this] { DoLogin(); };
+}
+
+void APIServerManager::OnUpdate() {
+    signIn.Step();
+    pushes.Step();
+}
+
+void APIServerManager::OnSignedIn(const APILoginResult& reply, bool isCloud) {
+    DoSyncAfterSeconds();
+    SendFriends();
+    EventManager::RaiseAfterLoginEvent(&reply, isCloud);
+    if (isCloud) SignInGift::Open(reply);
+}
+
+/// Not before the player has chosen between two saves: the wrong one could win.
+void APIServerManager::DoSyncAfterSeconds() {
+    if (!IsChooseData && !doChooseDataCb) pushes.Start();
+}
+
+void APIServerManager::ShowOnceCalm(Action ask) {
+    doChooseDataCb = std::move(ask);
+    if (!GameUtils::InSceneDownloadData() && !LoadingController::Instance()) InvokeDoChooseData();
+}
 
 void APIServerManager::InvokeDoChooseData() {
     if (const auto ask = std::exchange(doChooseDataCb, nullptr)) ask();
+}
+
+// The social account
+
+void APIServerManager::LoginByFacebook() {
+    if (!GameUtils::HasInternet()) return UIUtils::NoInternetNotice();
+    if (FacebookManager::IsLoggedIn() && !DataManager::GetDataModel().social.fbId().empty()) {
+        pushes.Stop();
+        SetSyncLoginType(static_cast<int>(LOGIN_TYPE::FACEBOOK));
+        return DoLogin();
+    }
+    FacebookManager::OnSignIn([this](const services::SocialReply&) {
+        pushes.Stop();
+        FacebookManager::OnGetFBInfo([this](const JsonValue& profile, const std::string& error) {
+            if (error.empty() && profile["id"] && profile["name"]) return LoginFacebookCallBack(profile);
+            DoSyncAfterSeconds();
+            EventManager::RaiseAfterLoginEvent(nullptr, true);
+        });
+    });
+}
+
+void APIServerManager::LoginFacebookCallBack(const JsonValue& profile) {
+    pushes.Stop();
+    EventManager::RaiseBeforeLoginEvent();
+    SetSyncLoginType(static_cast<int>(LOGIN_TYPE::FACEBOOK));
+    DataSocial& social = DataManager::GetDataModel().social;
+    social.SetfbId(profile["id"].Text());
+    social.SetfbName(profile["name"].Text());
+    social.SetavatarUrl(FacebookManager::ProfilePictureUrl(social.fbId()));
+    social.SetfbToken(FacebookManager::AccessToken());
+    FacebookManager::Instance().ClearFriendDatas();
+    SetFetchFBFriendData(0);
+    DoLogin();
+}
+
+/// The backend hears once after each sign-in to the network who the player's friends are there.
+void APIServerManager::SendFriends() {
+    if (SyncLoginType() != static_cast<int>(LOGIN_TYPE::FACEBOOK)) return;
+    if (FetchFBFriendData() == 1) {
+        if (!DataLoginUtils::FBFriendData().empty())
+            Ask(this, APIFriendFaceBookAdd(DataLoginUtils::FBFriendData()), [] { SetFBFriendData(""); });
+    } else if (FacebookManager::IsLoggedIn()) {
+        FacebookManager::Instance().GetAllFBFriend([this] {
+            SetFBFriendData(FacebookManager::Instance().FBFriendListToJson());
+            SetFetchFBFriendData(1);
+            SendFriends();
+        });
+    }
+}
+
+// Logging out
+
+void APIServerManager::DoLogOut() {
+    constexpr double longest = 60;  // it goes with the answer
+    UIUtils::ShowLoadIndicator(longest);
+    pushes.SendRest([this](bool hasArrived) {
+        UIUtils::HideLoadIndicator();
+        if (hasArrived)
+            LogOutNow();
+        else if (!IsChooseData)
+            UIUtils::UnexpectErrorNotice();
+    });
+}
+
+void APIServerManager::LogOutNow() {
+    pushes.Stop();
+    signIn.Cancel();
+    doChooseDataCb = nullptr;
+    IsChooseData = false;
+    if (SyncLoginType() == static_cast<int>(LOGIN_TYPE::FACEBOOK)) FacebookManager::OnSignOut();
+    FacebookManager::Instance().ClearFriendDatas();
+    DataManager::GetDataModel().social.SetfbToken("");
+
+    DataSyncUtils::DeleteAllKeyWithIgnore();
+    SetSyncLoginType(static_cast<int>(LOGIN_TYPE::DEVICE));
+    SetSyncUserId(0);
+    SetSyncUserName("");
+    SetSyncAllDatas(0);
+    SetSyncForceLastDeviceId(0);
+    SetSyncLastTime("");
+    DataSyncUtils::ReloadGameDatas();
+    DataSyncUtils::ClearSyncDatas();
+    EventManager::RaiseLogoutEvent();
+    levelState->CurrentRestaurant = 1;
+    if (!GameUtils::InSceneDownloadData()) UITopbarManager::Instance()->HideTopbarMap();
+    SaveChoice::ReturnToMap();
+    DoLogin();
 }

@@ -2,16 +2,48 @@
 
 #include <functional>
 
+#include "backend/account/PushLoop.h"
+#include "backend/account/SignIn.h"
 #include "framework/core/Singleton.h"
 
-/// The player's account: signs in, and asks when the server has another save than the device.
+/// The player's account: every start signs the player in, every change of the save goes to the server, and a new device
+/// brings everything back.
+///
+/// `SignIn` and `PushLoop` speak with the backend, `SaveChoice` with the player. What comes of it the game hears from
+/// `EventManager`.
 class APIServerManager final : public SingletonPersistent<APIServerManager> {
 public:
-    /// The outcome comes later, as an event.
-    void DoLogin() {}
+    using Action = std::function<void()>;
+
+    /// By the device, or by the social account that the player has connected.
+    void DoLogin() { signIn.Begin(); }
+    /// What the buttons for it call, in all screens.
+    void LoginByFacebook();
+    /// Goes on with the profile of a player who is signed in to the network: {"id", "name"}.
+    void LoginFacebookCallBack(const JsonValue& profile);
+
+    /// First all that the server doesn't have yet is sent: without an answer the player stays signed in.
+    void DoLogOut();
+    /// What hasn't been sent is lost.
+    void LogOutNow();
+
+    void DoSyncAfterSeconds();
+    void StopSyncAfterSeconds() { pushes.Stop(); }
 
     bool IsChooseData = false;  ///< the player is choosing between two saves
     /// Waits until there is a screen to ask on.
-    std::function<void()> doChooseDataCb;
+    Action doChooseDataCb;
     void InvokeDoChooseData();
+    /// Now, or when the next scene is there if the player is on the way to one.
+    void ShowOnceCalm(Action ask);
+
+    void OnCreate() override;
+    void OnUpdate() override;
+
+private:
+    void OnSignedIn(const APILoginResult& reply, bool isCloud);
+    void SendFriends();
+
+    SignIn signIn;
+    PushLoop pushes;
 };

@@ -1,14 +1,24 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/base/Static.h"
 
 /// Where the backend is, and how patient the game is with it.
 namespace APIConstants {
 
-/// Empty: there is none.
+// Empty: there is none.
 inline Static<std::string> API_URL_CONFIG;
-inline Static<int> DEFAULT_TIME_OUT{5};  ///< of a request, in seconds
+inline Static<std::string> API_SOCKET_URL;
+
+// In seconds
+inline Static<int> DEFAULT_TIME_OUT{5};       ///< of a request
+inline Static<int> DEFAULT_TIME_SCHEDULE{3};  ///< between two pushes of the save
+/// Before an unanswered sign-in or push is tried again: the first time, the second time and so on. The last one stays.
+inline Static<std::vector<float>> DEFAULT_TIME_RETRY{std::vector<float>{5, 7, 10, 14}};
+
+/// Takes over what the game's makers have set for everybody, see `FirebaseController::ParseAPIServerCfg`.
+void InitAPIServerCfg();
 
 }  // namespace APIConstants

@@ -5,13 +5,22 @@
 #include "engine/net/Http.h"
 #include "framework/util/SafeCall.h"
 #include "services/Answers.h"
+#include "store/analytics/FirebaseController.h"
 
 ENGINE_COMPONENT(APIHandler);
 
 using Korvane::Utilities::SafeCall;
 
+void APIHandler::OnCreate() {
+    SingletonPersistent::OnCreate();
+    FirebaseController::ParseAPIServerCfg();
+    APIConstants::InitAPIServerCfg();
+}
+
 static APIResultBase ReadEnvelope(const std::string& body) {
     const JsonValue reply = ParseJson(body);
+    // One operation, "country", tells what it knows beside the status, and has another word for success.
+    if (reply["status"] == JsonValue("success")) return {"0", "", "", reply};
     if (!reply["status"]) reply.Refuse("a reply with a status");
     return {reply["status"].Text(), reply["msg"].Text(), reply["msg_params"].Text(), reply["data"]};
 }

@@ -12,6 +12,8 @@ public:
     using OnSuccess = std::function<void(const APIResultBase&)>;
     using OnFailed = std::function<void(const APIFailure&)>;
 
+    void OnCreate() override;
+
     /// Ends in one of the two, in a later frame; without a server address as without a network.
     void SendPost(const APIBase& request, OnSuccess onSuccess, OnFailed onFailed);
 

@@ -4,7 +4,7 @@
 
 #include "engine/base/Records.h"
 
-/// A record that the backend has written into a text of its own; none when the text says null.
+/// A record that the backend has written into a text of its own; none when there is nothing in it.
 template <class T>
 struct APIText {
     std::optional<T> record;
@@ -12,5 +12,11 @@ struct APIText {
 
 template <class T>
 void ReadJson(const JsonValue& from, APIText<T>& to) {
-    FromJson(from.Text(), to.record);
+    const std::string text = from.Text();
+    if (!text.empty() && text != "{}") FromJson(text, to.record);
+}
+
+template <class T>
+JsonValue WriteJson(const APIText<T>& from) {
+    return from.record ? ToJson(*from.record) : "{}";
 }

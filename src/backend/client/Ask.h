@@ -42,3 +42,11 @@ void Ask(const APIQuestion<Reply>& question, typename APIQuestion<Reply>::OnRepl
          APIHandler::OnFailed onFailed = {}) {
     Ask(Ref<Referable>(APIHandler::Instance()), question, std::move(onReply), std::move(onFailed));
 }
+
+/// What a refusal tells. Members that can't be read keep their first values.
+template <class Reply>
+Reply RefusedWith(const APIFailure& failure) {
+    Reply reply{};
+    if (failure.reply) Fenced([&] { FromJson(failure.reply->data, reply); });
+    return reply;
+}

@@ -20,13 +20,6 @@ struct APIHighScoreAddMultiResult {
     void Fields(auto& f) { f("data", accepted); }
 };
 
-/// The player's own best score of a level stage.
-struct APIHighScoreGetMeResult {
-    int score = 0;
-
-    void Fields(auto& f) { f("score", score); }
-};
-
 /// The best scores of the levels, as the backend keeps them for the boards.
 namespace APIHighScoreManager {
 

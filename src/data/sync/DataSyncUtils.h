@@ -19,6 +19,12 @@ bool IsNeedSync();
 /// A full push carries no decorations: after one, all of them are noted for the next push of changes.
 void ClearSyncDatas(bool afterFullPush = false);
 
+// Whether the server lacks something is also noted on the device, since the journal ends with the program.
+
+void SetHasUnsent(bool has);
+/// To be called at the start: what the last run couldn't send any more goes with the whole save.
+void TakeUpUnsent();
+
 /// The changes, for an ordinary push. Empty after an error, which is logged.
 std::string ToJsonLite();
 /// The whole save, after changes may have been lost.
@@ -27,6 +33,8 @@ std::string ToJson();
 /// Replaces the save by that of the server, `all_data`. Says whether that was done: a text that can't be read changes
 /// nothing, an empty one has nothing to tell.
 bool SaveData(const std::string& jsonData);
+/// Whether the text is a save with something in it.
+bool IsSave(const std::string& jsonData);
 /// Only does so in the settings: the stores go on with what they have.
 bool SaveImportData(const std::string& jsonData);
 /// Whether the sign-in screen has its third button. Nobody can sign in that way yet.

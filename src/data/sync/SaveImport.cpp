@@ -44,7 +44,14 @@ static std::vector<std::pair<std::string, std::string>> ReadSave(const std::stri
 
 void DeleteAllKeyWithIgnore() {
     Settings::DeleteAll(keptKeys);
+    SetHasUnsent(false);
     Log::Error("delete all key");
+}
+
+bool IsSave(const std::string& jsonData) {
+    bool isSave = false;
+    if (!jsonData.empty()) Fenced([&] { isSave = !ReadSave(jsonData).empty(); });
+    return isSave;
 }
 
 bool SaveImportData(const std::string& jsonData) {

@@ -1,3 +1,4 @@
+#include "data/account/DataLoginUtils.h"
 #include "data/stores/DataManager.h"
 #include "data/sync/DataSyncUtils.h"
 #include "data/sync/KeepList.h"
@@ -39,6 +40,22 @@ bool IsSent(std::string_view storageKey, std::string_view key) {
 
 namespace DataSyncUtils {
 
+static constexpr const char* unsentKey = "has_unsent_changes";
+static Static<bool> isTakenUp;
+
+void TakeUpUnsent() {
+    if (std::exchange(*isTakenUp, true) || Settings::Device().GetInt(unsentKey) != 1) return;
+    DataLoginUtils::SetSyncAllDatas(1);
+}
+
+void SetHasUnsent(bool has) {
+    TakeUpUnsent();  // before the note is written anew
+    if (has)
+        Settings::Device().SetInt(unsentKey, 1);
+    else
+        Settings::Device().Delete(unsentKey);
+}
+
 bool IsKept(std::string_view key) { return std::ranges::find(keptKeys, key) != std::end(keptKeys); }
 
 void AddChangedKey(const std::string& storageKey, const std::string& key, std::function<JsonValue()> value) {
@@ -46,6 +63,7 @@ void AddChangedKey(const std::string& storageKey, const std::string& key, std::f
     Entry& entry = journal.Get()[storageKey];
     if (!entry.changed) entry.changed.emplace();
     (*entry.changed)[key] = std::move(value);
+    SetHasUnsent(true);
     if (entry.deleted) std::erase(*entry.deleted, key);
 }
 
@@ -55,6 +73,7 @@ void AddDeletedKey(const std::string& storageKey, const std::string& key) {
     if (!entry.deleted) entry.deleted.emplace();
     if (std::ranges::find(*entry.deleted, key) == entry.deleted->end()) entry.deleted->push_back(key);
     if (entry.changed) entry.changed->erase(key);
+    SetHasUnsent(true);
 }
 
 bool IsNeedSync() { return !journal->empty(); }

@@ -12,6 +12,7 @@
 #include "map/flow/StartScreen.h"
 #include "map/rules/APIItemMapSupport.h"
 #include "map/rules/APILevelSupport.h"
+#include "simulation/level/GameplayHierachyManager.h"
 #include "simulation/level/GameplayManager.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
 #include "store/analytics/GameAnalyticManager.h"
@@ -30,7 +31,7 @@ void SceneLoadingHandle::OnCreate() {
 void SceneLoadingHandle::CheckFirstTimePlayGame() {
     if (!APILevelSupport::IsFirstTimePlay()) return;
     isFirstTime = true;
-    Run(LoadGamePlay());
+    Run(building, LoadGamePlay());
 }
 
 Routine SceneLoadingHandle::LoadGamePlay() {
@@ -69,9 +70,20 @@ void SceneLoadingHandle::EnterFirstLevel() {
 }
 
 void SceneLoadingHandle::OnFirstLevelFailed() {
-    Stop(readiness);
-    isFirstTime = false;
     hasFailed = true;
+    GoToMapInstead();
+}
+
+void SceneLoadingHandle::LeaveFirstLevel() {
+    Stop(building);
+    GameplayManager::Instance()->Dispose();
+    GameplayHierachyManager::Instance()->SetIsActive(false);
+    GoToMapInstead();
+}
+
+void SceneLoadingHandle::GoToMapInstead() {
+    Stop(readiness);
+    isFirstTime = IsLoadedGameplay = false;
     loadingScene = SceneLoad();
     if (toMap) toMap();
 }

@@ -19,6 +19,8 @@ public:
     /// shown yet, it waits for `AllowActiveScene`. A new player goes into the first level as soon as it is built.
     void LoadToSceneMap(const Ref<StartScreen>& screen, bool isAllowActiveScene = true,
                         std::function<void()> onLoaded = {});
+    /// The player has played before, on another device: the map comes in place of the first level.
+    void LeaveFirstLevel();
     void AllowActiveScene();
     /// Changes at once, without a bar.
     static void OnLoadScene(const std::string& sceneName) { Scenes::Load(sceneName); }
@@ -33,10 +35,11 @@ private:
     void EnterFirstLevel();
     /// The first level couldn't be built: the player gets to the map all the same.
     void OnFirstLevelFailed();
+    void GoToMapInstead();
     Routine IEOnLoadScene(Ref<StartScreen> screen, bool isAllowActiveScene, std::function<void()> onLoaded);
 
     SceneLoad loadingScene;
     bool IsLoadedGameplay = false, hasFailed = false;
     std::function<void()> toMap;  ///< the way there, once the start is complete
-    RoutineHandle readiness;
+    RoutineHandle building, readiness;
 };

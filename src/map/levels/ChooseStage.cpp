@@ -4,12 +4,12 @@
 
 #include "backend/client/APIOperations.h"
 #include "backend/client/Ask.h"
-#include "backend/scores/APIHighScoreManager.h"
 #include "framework/rules/LevelWin.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/LoadIndicator.h"
 #include "framework/ui/Notices.h"
 #include "map/rules/APILevelSupport.h"
+#include "social/boards/HighScoreResults.h"
 
 constexpr double Patience = 5;  // seconds
 

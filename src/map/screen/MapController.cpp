@@ -1,5 +1,6 @@
 #include "map/screen/MapController.h"
 
+#include "backend/account/UIRecomentLogin.h"
 #include "content/bundles/AssetBundleLoader.h"
 #include "data/app/GameManager.h"
 #include "engine/scene/Template.h"
@@ -42,5 +43,6 @@ Routine MapController::CheckNeedMigrateData() {
 
 void MapController::CheckHasTutorial() {
     TutorialMapManager& tours = *TutorialMapManager::Instance();
-    if (tours.CheckHasTutorialByLevel(LocationTutorial::Map)) tours.ActiveTutorial();
+    if (tours.CheckHasTutorialByLevel(LocationTutorial::Map)) return tours.ActiveTutorial();
+    if (UIRecomentLogin::IsDue()) PopupManager::Instance()->OpenPopupWindows(UIConstants::UIRecomentLogin);
 }

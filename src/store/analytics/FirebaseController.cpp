@@ -1,7 +1,11 @@
 #include "store/analytics/FirebaseController.h"
 
+#include "backend/client/APIConstants.h"
+#include "backend/client/APIServerCfg.h"
 #include "backend/network/InternetManager.h"
 #include "content/download/DownloadController.h"
+#include "engine/base/Records.h"
+#include "engine/storage/Settings.h"
 #include "engine/time/Tween.h"
 #include "services/RemoteConfig.h"
 #include "store/ads/IronSourceController.h"
@@ -26,10 +30,32 @@ void FirebaseController::InitializeFirebase() {
     remote.Start([this, &remote](const std::string& startError) {
         if (!startError.empty()) return OnCallStartDownloadController();
         remote.Fetch([this, &remote](const std::string& error) {
-            if (error.empty()) remote.Activate();
+            if (error.empty()) {
+                remote.Activate();
+                ParseAPIServerCfg();
+                APIConstants::InitAPIServerCfg();
+            }
             OnCallStartDownloadController();
         });
     });
+}
+
+static Static<std::optional<APIServerCfg>> serverSettings;
+
+const std::optional<APIServerCfg>& FirebaseController::apiServerCfg() { return *serverSettings; }
+
+void FirebaseController::ParseAPIServerCfg() {
+    constexpr const char* storedKey = "PN_remote_api_config";
+    const auto take = [](const std::string& text) {
+        if (!text.empty()) serverSettings = FromJson<APIServerCfg>(text);
+    };
+    try {
+        const std::string text = services::RemoteConfig::Instance().Text("PN_api_config_LIVE");
+        take(text);
+        if (!text.empty()) Settings::SetString(storedKey, text);
+    } catch (const std::exception&) {  // not there yet, or damaged
+        Fenced([&] { take(Settings::GetString(storedKey)); });
+    }
 }
 
 /// The ads may start as well: what they need to know has come, or won't.

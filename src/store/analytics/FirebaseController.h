@@ -1,10 +1,13 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <string>
 
 #include "framework/core/Singleton.h"
 #include "services/Analytics.h"
+
+struct APIServerCfg;
 
 /// What an analytics event tells, by name. What is neither a whole number nor a double goes as text.
 using AnalyticDatas = std::map<std::string, services::EventValue>;
@@ -15,6 +18,11 @@ class FirebaseController final : public SingletonPersistent<FirebaseController> 
 public:
     static void TrackEvent(const std::string& eventName, const AnalyticDatas& paramList);
     static void SetUserProperty(const std::string& pName, const std::string& property);
+
+    /// Where the backend is, as it was read last; none before.
+    static const std::optional<APIServerCfg>& apiServerCfg();
+    /// Reads that from the remote values; as long as those aren't there, what an earlier run has got counts.
+    static void ParseAPIServerCfg();
 
     void OnStart() override;
 

@@ -1,9 +1,7 @@
 #include "backend/client/Ask.h"
 
-#include "backend/client/APIConstants.h"
+#include "backend/BackendTest.h"
 #include "data/account/DataLoginUtils.h"
-#include "support/GameApp.h"
-#include "support/TestServer.h"
 
 namespace {
 
@@ -15,15 +13,9 @@ struct Soup {
 constexpr APIOperation<Soup, std::string, std::optional<int>, std::vector<int>> CookSoup{"soup", APIAsker::LoginName,
                                                                                          "kind", "salt", "guests"};
 
-struct AskTest : testing::Test {
-    GameApp app;
-    TestServer server;
+struct AskTest : BackendTest {
     std::string heard;
 
-    AskTest() {
-        app.Add<APIHandler>();
-        APIConstants::API_URL_CONFIG = server.Url("/apix");
-    }
     void Ask(const Ref<Referable>& asker) {
         ::Ask(
             asker, CookSoup("leek & potato", {}, {4, 17}),

@@ -1,0 +1,23 @@
+#include "backend/account/SignInGift.h"
+
+#include "backend/account/APILoginResult.h"
+#include "data/config/GameConfigManager.h"
+#include "framework/ui/GiftBox.h"
+
+bool SignInGift::Open(const APILoginResult& reply, std::function<void()> onClaimed) {
+    if (reply.firstLoginCloud != 1 || reply.showChoicePopup == 1) return false;
+    const bool isOpen = reply.onGiftClaimed != nullptr;
+    if (!isOpen) reply.onGiftClaimed = std::make_shared<std::vector<std::function<void()>>>();
+    if (onClaimed) reply.onGiftClaimed->push_back(std::move(onClaimed));
+    if (isOpen) return true;
+
+    UIUtils::CreateGiftBox(GameConfigManager::Instance()->tableGlobal.reward_tut_login,
+                           {.onClaimCb =
+                                [screens = reply.onGiftClaimed] {
+                                    for (const auto& close : *screens) Fenced(close);
+                                },
+                            .addImmediately = true,
+                            .updateImmediately = false,
+                            .cause = {EVENT_NAME::LOGIN, CURRENCY_CHANGE_LOCATION::MAP}});
+    return true;
+}

@@ -1,0 +1,196 @@
+#include "backend/account/APIServerManager.h"
+#include "backend/client/APIConstants.h"
+#include "data/choice/ChooseDataController.h"
+#include "data/stores/DataManager.h"
+#include "data/sync/DataSyncUtils.h"
+#include "engine/net/Reachability.h"
+#include "engine/scene/Scenes.h"
+#include "framework/core/EventManager.h"
+#include "framework/ui/Notices.h"
+#include "framework/ui/UIConstants.h"
+#include "level_ui/goal/EnterLevel.h"
+#include "level_ui/rewards/GameRewardController.h"
+#include "map/flow/SceneName.h"
+#include "services/StandInDialog.h"
+#include "simulation/level/LevelState.h"
+#include "support/InstalledGame.h"
+#include "support/Lessons.h"
+#include "support/TestServer.h"
+
+using namespace DataLoginUtils;
+
+namespace {
+
+constexpr const char* device = "user_login_by_device_id";
+constexpr const char* cloud = "user_login_by_cloud_username";
+constexpr const char* push = "user_sync_data";
+/// A kitchen at level 12 with 25 gems.
+constexpr const char* theirSave =
+    R"("all_data": "{\"cr_i\":\"{\\\"pg\\\":25}\",\"res1_i\":\"{\\\"unlock\\\":1,\\\"lvl\\\":12,\\\"pc\\\":340}\"}",
+       "other_info": {"device_name": "Ann's phone"}, "last_time_sync": "2024/03/06 18:00:00")";
+
+/// The player is in the first level when the server can be reached.
+struct AccountOnScreenTest : testing::Test {
+    InstalledGame app;
+    TestServer server;
+    DataModel& save = DataManager::GetDataModel();
+
+    AccountOnScreenTest() {
+        SkipLessons();
+        for (const char* operation : {device, cloud}) Answer(operation, R"("user_id": 7)");
+        Answer(push, R"("last_time_sync": "noon")");
+        Answer("friend_add_facebook_friends", "");
+    }
+    void Answer(const std::string& operation, const std::string& data, int status = 0) {
+        server.On("/apix/" + operation,
+                  {.body = R"({"status": )" + std::to_string(status) + R"(, "data": {)" + data + "}}"});
+    }
+    void Connect() {
+        APIConstants::API_URL_CONFIG = server.Url("/apix");
+        Reachability::Force(NetworkState::Verified);
+        APIServerManager::Instance()->DoLogin();
+    }
+    void SignIn() {
+        Connect();
+        app.Await([] { return SyncUserId() == 7; });
+    }
+    /// Over so many seconds of the game, with all answers that come meanwhile.
+    void Play(double seconds) {
+        for (double played = 0; played < seconds; played += 0.5) {
+            app.Run(0.49);
+            app.Await([frames = 0]() mutable { return ++frames > 5; });
+        }
+    }
+    std::size_t Count(const std::string& operation) const {
+        return static_cast<std::size_t>(
+            std::ranges::count(server.Requests(), "/apix/" + operation, &TestServer::Request::path));
+    }
+    static bool IsOpen(const char* popup) { return PopupManager::Instance()->IsActivePopup(popup); }
+    static bool IsOnMap() { return Scenes::Active() == SceneName::SCENE_MAP; }
+    static std::size_t GiftBoxes() { return Scenes::FindAll<GameRewardController>().size(); }
+};
+
+}  // namespace
+
+TEST_F(AccountOnScreenTest, ASaveThatComesLateLeadsOutOfTheLevel) {
+    Answer(device, R"("user_id": 7, "need_pull": 1, )" + std::string(theirSave));
+    SignIn();
+    Play(6);
+    EXPECT_TRUE(IsOnMap());
+    EXPECT_EQ(save.Restaurant(1).Levels(), 12);
+    app.Photo("account-late-pull.png");
+    app.TakeErrors();
+}
+
+TEST_F(AccountOnScreenTest, AnotherDeviceIsToldOverTheLevel) {
+    app.GoToMap();
+    DataManager::Instance()->SetRestaurantLevels(1, 18);
+    EnterLevel(1, 12, 2);
+    app.AwaitLevel();
+    SignIn();
+    Play(1);
+    Answer(push, R"("show_choice_popup": 1, )" + std::string(theirSave), 1);
+    save.currency.SetGems(11);
+    Play(4);
+    ASSERT_TRUE(IsOpen(UIConstants::UIMsgBox));
+    EXPECT_TRUE(APIServerManager::Instance()->IsChooseData);
+    EXPECT_EQ(levelState->IsPausedOrStoppedAllMotions, BOOL_EXTRA::TRUE);
+    app.Photo("account-other-device.png");
+    const std::size_t pushes = Count(push);
+    app.Tap("btnYes");
+    Play(1);
+    app.Photo("account-choice.png");
+    EXPECT_EQ(Count(push), pushes);
+    Answer(push, R"("last_time_sync": "noon")");
+    app.Tap("localDataItemUI/btnChoose");
+    Play(1);
+    EXPECT_EQ(levelState->IsPausedOrStoppedAllMotions, BOOL_EXTRA::FALSE);
+    EXPECT_EQ(Count(push), pushes + 1);
+    EXPECT_NE(server.Requests().back().body.find("is_force_update=1"), std::string::npos);
+    EXPECT_EQ(save.currency.Gems(), 11);
+}
+
+TEST_F(AccountOnScreenTest, TheServersSaveCanBeChosenInTheLevel) {
+    Answer(device, R"("user_id": 7, "show_choice_popup": 1, )" + std::string(theirSave));
+    Connect();
+    app.Await([] { return APIServerManager::Instance()->IsChooseData; });
+    EXPECT_EQ(SyncUserId(), 0);
+    Play(5);
+    EXPECT_EQ(Count(push), 0u);
+    app.Tap("serverDataItemUI/btnChoose");
+    Play(6);
+    EXPECT_TRUE(IsOnMap());
+    EXPECT_EQ(SyncUserId(), 7);
+    EXPECT_EQ(save.currency.Gems(), 25);
+    EXPECT_GE(Count(push), 1u);
+    EXPECT_FALSE(IsOpen(UIConstants::UIChooseData));
+    app.TakeErrors();
+}
+
+TEST_F(AccountOnScreenTest, LoggingOutNeedsAnAnswer) {
+    SignIn();
+    app.GoToMap();
+    Play(1);
+    save.currency.SetGems(11);
+    server.On("/apix/user_sync_data", {.status = 502});
+    APIServerManager::Instance()->DoLogOut();
+    Play(2);
+    EXPECT_TRUE(IsOpen(UIConstants::UIMsgBox));
+    EXPECT_EQ(SyncUserId(), 7);
+    EXPECT_EQ(save.currency.Gems(), 11);
+    app.Tap("btnYes");
+    Play(1);
+
+    Answer(push, R"("last_time_sync": "noon")");
+    Answer(device, R"("user_id": 8, "need_force_push": 1)");
+    APIServerManager::Instance()->DoLogOut();
+    app.Await([] { return SyncUserId() == 8; });
+    Play(6);
+    EXPECT_TRUE(IsOnMap());
+    EXPECT_NE(save.currency.Gems(), 11);
+    app.Photo("account-logged-out.png");
+    app.TakeErrors();
+}
+
+TEST_F(AccountOnScreenTest, TheFirstSocialSignInBringsOnePresent) {
+    SignIn();
+    app.GoToMap();
+    Play(1);
+    Answer(cloud, R"("user_id": 7, "is_first_login_cloud": 1)");
+    PopupManager::Instance()->OpenPopupWindows(UIConstants::UIRecomentLogin);
+    PopupManager::Instance()->OpenPopupWindows(UIConstants::UILogin);
+    Play(1);
+    app.Photo("account-login.png");
+    services::StandInDialog::Script({"Sign in"});
+    app.Tap("UILogin/root/btnFacebook");
+    app.Await([] { return GiftBoxes() > 0; });
+    EXPECT_EQ(SyncLoginType(), 1);
+    Play(1);
+    EXPECT_EQ(GiftBoxes(), 1u);
+    app.TapAt({0, -130});
+    Play(2);
+    app.Tap("btnClaim");
+    Play(2);
+    EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
+    EXPECT_EQ(Count("friend_add_facebook_friends"), 1u);
+}
+
+TEST(ANewPhone, BringsEverythingBackInPlaceOfTheFirstLevel) {
+    TestApp app;
+    TestServer server;
+    server.On(std::string("/apix/") + device,
+              {.body = R"({"status": 0, "data": {"user_id": 7, "need_pull": 1, )" + std::string(theirSave) + "}}"});
+    APIConstants::API_URL_CONFIG = server.Url("/apix");
+    Reachability::Force(NetworkState::Offline);
+    Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
+    for (int tenth = 0; tenth < 300 && Scenes::Active() != SceneName::SCENE_MAP; ++tenth) {
+        app.Run(0.1);
+        app.Await([frames = 0]() mutable { return ++frames > 2; });
+    }
+    app.Run(3);
+    EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
+    EXPECT_EQ(DataManager::GetDataModel().Restaurant(1).Levels(), 12);
+    EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
+    app.Photo("account-new-phone.png");
+    app.TakeErrors();
+}
