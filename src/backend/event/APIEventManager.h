@@ -28,7 +28,13 @@ struct DataItemEvent {
 
 /// What a run has brought.
 struct ModelScoreEvent {
-    int res_id = 0, score = 0;
+    int id_session = 0;  ///< the number of the run
+    int event_id = 0, res_id = 0, score = 0;
+
+    void Fields(auto& f) { f("id_session", id_session)("event_id", event_id)("res_id", res_id)("score", score); }
+    bool IsSame(const ModelScoreEvent& other) const {
+        return id_session == other.id_session && event_id == other.event_id && res_id == other.res_id;
+    }
 };
 
 /// The weekly event, as the backend tells it.
@@ -47,7 +53,10 @@ inline Static<bool> isPlayEvent;
 
 /// In seconds; 0 without an event.
 int GetTimeRemainingEvent();
-void HighScoreSend(const ModelScoreEvent& model);
+/// A run begins. It counts for the event of this moment, whatever comes before its end.
+void BeginRun();
+/// The run is over. If its event is as well, it doesn't count any more. What didn't get through is sent again later.
+void HighScoreSend(int res_id, int score);
 /// A page of the best runs in a restaurant, none after the last one.
 void GetHighScoreGlobal(int res_id, int page, std::function<void(const std::vector<DataItemEvent>&)> onLoaded,
                         std::function<void()> onFail);

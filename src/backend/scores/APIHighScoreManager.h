@@ -1,23 +1,15 @@
 #pragma once
 
 #include <functional>
-#include <vector>
 
 /// What a level has brought.
 struct HighScoreObject {
     int resId = 0, levelStage = 0, levelId = 0, coinEarn = 0;
 
     void Fields(auto& f) { f("resId", resId)("levelStage", levelStage)("levelId", levelId)("coinEarn", coinEarn); }
-    bool IsOfSameLevel(const HighScoreObject& other) const {
+    bool IsSame(const HighScoreObject& other) const {
         return resId == other.resId && levelStage == other.levelStage && levelId == other.levelId;
     }
-};
-
-/// Which of several scores the backend has dealt with.
-struct APIHighScoreAddMultiResult {
-    std::vector<HighScoreObject> accepted;
-
-    void Fields(auto& f) { f("data", accepted); }
 };
 
 /// The best scores of the levels, as the backend keeps them for the boards.

@@ -14,8 +14,7 @@ ENGINE_COMPONENT(UIGameLoseEndless);
 void UIGameLoseEndless::OnEnable() {
     UIPopWindows::OnEnable();
     const LevelState& level = *levelState;
-    if (APIEventManager::GetTimeRemainingEvent() > 0)
-        APIEventManager::HighScoreSend({.res_id = level.CurrentRestaurant, .score = level.Coin});
+    APIEventManager::HighScoreSend(level.CurrentRestaurant, level.Coin);
     GameAnalyticManager::TrackEvent(
         "EventPlay",
         {{"event_id", APIEventManager::CurrentId()}, {"rest_id", level.CurrentRestaurant}, {"point", level.Coin}});

@@ -1,5 +1,6 @@
 #include "simulation/level/GameplayManager.h"
 
+#include "backend/event/APIEventManager.h"
 #include "content/bundles/AssetBundleManager.h"
 #include "content/skeleton/SpineController.h"
 #include "devtools/debug/DebugGo.h"
@@ -95,6 +96,7 @@ void GameplayManager::OnStartGameplay() {
     // A popup that starts the level may close after the level was left.
     if (isOver || levelState->LevelStarted) return;
     levelState->LevelStarted = true;
+    if (levelState->IsEndless) APIEventManager::BeginRun();
     levelState->IsPausedOrStoppedAllMotions = BOOL_EXTRA::FALSE;
     APIManager::Track_SetLastLevelPlayed();
     TutorialManager::OnStartGameplay();
