@@ -7,11 +7,6 @@
 
 ENGINE_COMPONENT(UIUpdateVersion);
 
-void UIUpdateVersion::InitBtnEvents() {
-    btnLater->Clicked.Set(this, &UIUpdateVersion::OnClickButtonLater);
-    btnUpdate->Clicked.Set(this, &UIUpdateVersion::OnClickButtonUpdate);
-}
-
 void UIUpdateVersion::OnShow() {
     UIPopWindows::OnShow();
     txtContent->SetText(UpdateVersionController::UpdateConfigure->content);

@@ -9,10 +9,10 @@ public:
     void OnShow() override;
 
 private:
-    void InitBtnEvents() override;
     void OnClickButtonLater();
     void OnClickButtonUpdate();
 
-    Child<Button> btnLater{this, "btnLater"}, btnUpdate{this, "btnUpdate"};
+    ActionButton btnLater{this, "btnLater", &UIUpdateVersion::OnClickButtonLater};
+    ActionButton btnUpdate{this, "btnUpdate", &UIUpdateVersion::OnClickButtonUpdate};
     Child<Text> txtContent{this, "txtContent"};
 };

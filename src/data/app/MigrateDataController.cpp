@@ -11,12 +11,6 @@
 
 ENGINE_COMPONENT(MigrateDataController);
 
-void MigrateDataController::InitBtnEvents() {
-    btnClaim->Clicked.Set(this, [this] { CloseAfter([this] { OnClickBtnClaim(); }); });
-    btnNext->Clicked.Set(this, [this] { ShowPage(2); });
-    btnBack->Clicked.Set(this, [this] { ShowPage(1); });
-}
-
 void MigrateDataController::ShowPage(int page) {
     for (const auto& [shown, isSecond] : {std::pair<SceneObject&, bool>{*txtContent1, false},
                                           {*txtContent2, true},

@@ -10,7 +10,6 @@ public:
     void OnClickBtnOutSide() override {}
 
 protected:
-    void InitBtnEvents() override;
     void UpdateUI() override;
 
 private:
@@ -20,6 +19,8 @@ private:
     Child<Text> txtGemSaved{this, "txtGemSaved"}, txtGemRewards{this, "txtGemRewards"};
     Child<SceneObject> savedReward{this, "savedReward"}, newReward{this, "newReward"};
     Child<Template> rewardItem{this, "rewardItem"};
-    Child<Button> btnClaim{this, "btnClaim"}, btnNext{this, "btnNext"}, btnBack{this, "btnBack"};
+    ActionButton btnClaim{this, "btnClaim", [this] { CloseAfter([this] { OnClickBtnClaim(); }); }};
+    ActionButton btnNext{this, "btnNext", [this] { ShowPage(2); }};
+    ActionButton btnBack{this, "btnBack", [this] { ShowPage(1); }};
     Child<SceneObject> txtContent1{this, "txtContent1"}, txtContent2{this, "txtContent2"};
 };

@@ -12,9 +12,10 @@
 // OnDestroy calls that of its base first.
 
 /// A manager that lives with its scene. The last one made wins, unless the layout marks it persistent: then the first
-/// one stays and later ones go.
-template <class T>
-class Singleton : public Component {
+/// one stays and later ones go. A popup is one too: `class StoreController final : public Singleton<StoreController,
+/// UIPopWindows>`.
+template <class T, class Base = Component>
+class Singleton : public Base {
 public:
     Field<bool> IsPersistence{this, "IsPersistence", false};
 
@@ -23,11 +24,11 @@ public:
 
     void OnCreate() override {
         if (IsPersistence && Instance()) {
-            if (Instance().Get() != this) Owner().Destroy();
+            if (Instance().Get() != this) this->Owner().Destroy();
             return;
         }
         m_Instance = Ref<T>(static_cast<T*>(this));
-        if (IsPersistence && !Owner().Parent()) Owner().SetPersistent();
+        if (IsPersistence && !this->Owner().Parent()) this->Owner().SetPersistent();
     }
     void OnDestroy() override {}  // a Ref to the destroyed one reads as absent by itself
 

@@ -9,6 +9,7 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
+#include "framework/ui/ActionButton.h"
 
 /// Tells who asks when a popup begins to show and to hide.
 class UIBase : public Component {
@@ -76,7 +77,7 @@ public:
     void OnDisable() override;
 
 protected:
-    /// Wires the popup's own buttons, with `Clicked.Set`. Runs whenever it becomes active.
+    /// Wires what an `ActionButton` can't, with `Set`. Runs whenever it becomes active.
     virtual void InitBtnEvents() {}
     /// Fills in what doesn't depend on the arguments. Runs whenever it becomes active.
     virtual void UpdateUI() {}

@@ -15,17 +15,9 @@
 
 ENGINE_COMPONENT(LevelGoalController);
 
-static Static<Ref<LevelGoalController>> instance;
-
-Ref<LevelGoalController> LevelGoalController::Instance() { return *instance; }
-
-void LevelGoalController::InitBtnEvents() {
-    btnPlay->Clicked.Set(this, &LevelGoalController::OnClickBtnPlay);
-    btnUpgrade->Clicked.Set(this, [] { UIUtils::OpenUpgrade(levelState->CurrentRestaurant); });
-}
+void LevelGoalController::OnClickBtnUpgrade() { UIUtils::OpenUpgrade(levelState->CurrentRestaurant); }
 
 void LevelGoalController::UpdateUI() {
-    instance = Ref(this);
     btnUpgrade->Owner().SetActive(UpgradeUtils::IsUnlockUpgrade());
     upgradeRedDot->SetActive(UpgradeUtils::CanMakeUpgrade(levelState->CurrentRestaurant, -1, true));
 }

@@ -2,19 +2,18 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "framework/core/Singleton.h"
 #include "framework/ui/UIPopWindows.h"
 #include "level_ui/popups/UsingPrePlayBoost.h"
 #include "simulation/level/GameplayDataRow.h"
 
 /// Before a level: what it asks for, the stars to be won, and boosters to take along.
-class LevelGoalController final : public UIPopWindows {
+class LevelGoalController final : public Singleton<LevelGoalController, UIPopWindows> {
 public:
-    /// The one on the screen, if any.
-    static Ref<LevelGoalController> Instance();
-
     /// For a level and a stage of the current restaurant.
     void SetData(const GameplayDataRow& gamePlayDataRow, int levelIdx, int tierIdx);
     void OnClickBtnPlay();
+    void OnClickBtnUpgrade();
 
     void OnStart() override;
 
@@ -23,7 +22,6 @@ public:
     Child<UsingPrePlayBoost> boostTime{this, "boostTime"};
 
 protected:
-    void InitBtnEvents() override;
     void UpdateUI() override;
 
 private:
@@ -36,7 +34,8 @@ private:
     Children<Image> levelStarItem{this, "levelStarItem"};  ///< the first child of each is the key to be won with it
     Children<SceneObject> conditions{this, "conditions"};
     Child<SceneObject> hardIcon{this, "hardIcon"}, upgradeRedDot{this, "upgradeRedDot"};
-    Child<Button> btnPlay{this, "btnPlay"}, btnUpgrade{this, "btnUpgrade"};
+    ActionButton btnPlay{this, "btnPlay", &LevelGoalController::OnClickBtnPlay};
+    ActionButton btnUpgrade{this, "btnUpgrade", &LevelGoalController::OnClickBtnUpgrade};
     Field<SpritePtr> spriteStarFull{this, "spriteStarFull"}, spriteStarEmpty{this, "spriteStarEmpty"};
 
     int levelId = 0, tier = 0;

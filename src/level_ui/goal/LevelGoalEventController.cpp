@@ -12,10 +12,7 @@
 
 ENGINE_COMPONENT(LevelGoalEventController);
 
-void LevelGoalEventController::InitBtnEvents() {
-    btnPlay->Clicked.Set(this, &LevelGoalEventController::OnClickBtnPlay);
-    btnUpgrade->Clicked.Set(this, [] { UIUtils::OpenUpgrade(EventControler::currentRestPlay); });
-}
+void LevelGoalEventController::OnClickBtnUpgrade() { UIUtils::OpenUpgrade(EventControler::currentRestPlay); }
 
 void LevelGoalEventController::UpdateUI() {
     const int restaurant = EventControler::currentRestPlay;

@@ -12,16 +12,17 @@ public:
     void OnClickBtnClose() override;
 
 protected:
-    void InitBtnEvents() override;
     void UpdateUI() override;
 
 private:
     void OnClickBtnPlay();
+    void OnClickBtnUpgrade();
     void LoadEndless();
 
     Child<Text> txtTitle{this, "txtTitle"};
     Child<SceneObject> iconNoteUpgrade{this, "iconNoteUpgrade"};
     Child<EventBoard> board{this, "board"};
     Children<UsingPrePlayBoost> boosters{this, "boosters"};
-    Child<Button> btnPlay{this, "btnPlay"}, btnUpgrade{this, "btnUpgrade"};
+    ActionButton btnPlay{this, "btnPlay", &LevelGoalEventController::OnClickBtnPlay};
+    ActionButton btnUpgrade{this, "btnUpgrade", &LevelGoalEventController::OnClickBtnUpgrade};
 };

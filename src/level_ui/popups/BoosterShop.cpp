@@ -14,8 +14,6 @@
 ENGINE_COMPONENT(BuyBoosterPopupController);
 ENGINE_COMPONENT(UIBuyBoostGameplay);
 
-void BoosterShop::InitBtnEvents() { buyButton->Clicked.Set(this, &BoosterShop::OnPressed_Buy); }
-
 void BoosterShop::UpdateUI() {
     GameplayPopupBaseController::UpdateUI();
     const BoosterItemCfg* item = GameUtils::GetBoosterItemCfg(GameplayManager::Instance()->CurrentBuyBoosterPopupType);
@@ -48,12 +46,6 @@ void BuyBoosterPopupController::OnClickBtnClose() {
     AudioManager::PlaySoundBtn();
     if (GameUtils::InSceneMap() || PopupManager::Instance()->IsActivePopup(UIConstants::UIGameLose)) return Close();
     CloseFor([] { GameplayManager::Instance()->OnActivePopup({GAMEPLAY_POPUP_TYPE::PAUSE}); });
-}
-
-void UIBuyBoostGameplay::InitBtnEvents() {
-    BoosterShop::InitBtnEvents();
-    btnAdd->Clicked.Set(this, [this] { Count(1); });
-    btnSub->Clicked.Set(this, [this] { Count(-1); });
 }
 
 void UIBuyBoostGameplay::Fill(const BoosterItemCfg& item) {

@@ -9,7 +9,6 @@ struct BoosterItemCfg;
 /// Sells the booster of which the player has none left, for gems. Which one that is, the level driver knows.
 class BoosterShop : public GameplayPopupBaseController {
 protected:
-    void InitBtnEvents() override;
     void UpdateUI() override;
 
     /// What is sold, and first how many of it.
@@ -25,7 +24,7 @@ private:
     Child<Text> titleText{this, "title"}, contentText{this, "contentText"};
     Child<Text> gemNeededText{this, "txtPrice"}, txtNumber{this, "txtNumber"};
     Child<Image> imageBoost{this, "imageBoost"};
-    Child<Button> buyButton{this, "btnBuy"};
+    ActionButton buyButton{this, "btnBuy", &BoosterShop::OnPressed_Buy};
 
     int number = 0, price = 0;
 };
@@ -46,12 +45,12 @@ public:
     void OnClickBtnClose() override;
 
 protected:
-    void InitBtnEvents() override;
     void Fill(const BoosterItemCfg& item) override;
 
 private:
     void Count(int change);
 
     int priceBoost = 0;
-    Child<Button> btnSub{this, "btnSub"}, btnAdd{this, "btnAdd"};
+    ActionButton btnSub{this, "btnSub", [this] { Count(-1); }};
+    ActionButton btnAdd{this, "btnAdd", [this] { Count(1); }};
 };

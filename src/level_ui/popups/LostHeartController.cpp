@@ -8,11 +8,6 @@
 
 ENGINE_COMPONENT(LostHeartController);
 
-void LostHeartController::InitBtnEvents() {
-    btnYes->Clicked.Set(this, &LostHeartController::OnClickBtnClose);
-    btnNo->Clicked.Set(this, &LostHeartController::OnPressed_OK);
-}
-
 void LostHeartController::UpdateUI() {
     GameplayPopupBaseController::UpdateUI();
     numberText->SetText("-" + std::to_string(Gameplay::ConfigsManager::Instance().Main.HeartsWhenQuitGameplay));

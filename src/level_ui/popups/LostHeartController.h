@@ -10,12 +10,12 @@ public:
     void OnClickBtnClose() override;
 
 protected:
-    void InitBtnEvents() override;
     void UpdateUI() override;
 
 private:
     void OnPressed_OK();
 
-    Child<Button> btnYes{this, "btnYes"}, btnNo{this, "btnNo"};
+    ActionButton btnYes{this, "btnYes", &LostHeartController::OnClickBtnClose};
+    ActionButton btnNo{this, "btnNo", &LostHeartController::OnPressed_OK};
     Child<Text> numberText{this, "numberText"};
 };

@@ -17,8 +17,6 @@ static bool Has(const std::vector<BOOST_TYPE>& picks, BOOST_TYPE booster) {
 }
 
 void PauseController::InitBtnEvents() {
-    btnResume->Clicked.Set(this, &PauseController::OnClickBtnClose);
-    btnBack->Clicked.Set(this, &PauseController::OnPressed_Back);
     for (const auto& card : boosters) card->Pressed.Set(this, [this, &card] { OnPressed_Boost(*card); });
 }
 

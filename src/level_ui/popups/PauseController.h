@@ -21,6 +21,7 @@ private:
     void OnPressed_Boost(BoosterCard& card);
     std::vector<BOOST_TYPE> Picks() const;
 
-    Child<Button> btnResume{this, "btnResume"}, btnBack{this, "btnBack"};
+    ActionButton btnResume{this, "btnResume", &PauseController::OnClickBtnClose};
+    ActionButton btnBack{this, "btnBack", &PauseController::OnPressed_Back};
     Children<BoosterCard> boosters{this, "boosters"};
 };

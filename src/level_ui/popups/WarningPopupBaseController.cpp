@@ -15,10 +15,6 @@ void WarningPopupBaseController::OnCreate() {
     DataManagerEvent::onCurrencyChange->Add(this, [this](DATA_CURRENCY, int) { Setups(); });
 }
 
-void WarningPopupBaseController::InitBtnEvents() {
-    warningPopupDealButton->Clicked.Set(this, &WarningPopupBaseController::OnPressed_Deal);
-}
-
 void WarningPopupBaseController::UpdateUI() {
     GameplayPopupBaseController::UpdateUI();
     statusIcon->sprite = UIManager::Instance()->ProcessBarSprite();

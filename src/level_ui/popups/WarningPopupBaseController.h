@@ -16,7 +16,6 @@ public:
     void OnCreate() override;
 
 protected:
-    void InitBtnEvents() override;
     void UpdateUI() override;
 
 private:
@@ -26,7 +25,7 @@ private:
     Child<Text> warningPopupGameplayStatusText{this, "status/value"};
     Child<Image> statusIcon{this, "status/icon"};
     Child<Text> warningPopupReasonText{this, "reason"};
-    Child<Button> warningPopupDealButton{this, "btnDeal"};
+    ActionButton warningPopupDealButton{this, "btnDeal", &WarningPopupBaseController::OnPressed_Deal};
     Child<Text> warningPopupDealText{this, "txtPrice"};
     Child<SceneObject> gemGo{this, "gem"};         ///< beside the price
     Child<SceneObject> iconNumber{this, "count"};  ///< of stored continues

@@ -37,11 +37,7 @@ void UIGameLose::OnEnable() {
     AudioManager::ResetMusicGamePlay();
 }
 
-void UIGameLose::InitBtnEvents() {
-    btnRetry->Clicked.Set(this, &UIGameLose::OnClickButtonReplay);
-    btnCancel->Clicked.Set(this, &UIGameLose::OnClickCancel);
-    btnUpgrade->Clicked.Set(this, [] { UIUtils::OpenUpgrade(levelState->CurrentRestaurant); });
-}
+void UIGameLose::OnClickUpgrade() { UIUtils::OpenUpgrade(levelState->CurrentRestaurant); }
 
 void UIGameLose::ShowGoal() {
     const auto& row = Gameplay::GameplayDataManager::Instance().CurrentGameplayDataRow;

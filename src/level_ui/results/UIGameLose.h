@@ -10,15 +10,13 @@ class UIGameLose final : public UIPopWindows {
 public:
     void OnEnable() override;
 
-protected:
-    void InitBtnEvents() override;
-
 private:
     void ShowGoal();
     void ShowRecommendation(bool isTimeLevel);
     void ShowHelp();
     void OnClickButtonReplay();
     void OnClickCancel();
+    void OnClickUpgrade();
 
     Child<Text> txtLevel{this, "txtLevel"}, txtGoal{this, "txtGoal"}, txtReason{this, "txtReason"};
     Child<Image> imgTypeLevel{this, "imgTypeLevel"}, iconDoneGoal{this, "iconDoneGoal"};
@@ -31,6 +29,8 @@ private:
     Field<float> heightWithoutHelp{this, "heightWithoutHelp"};
     Children<UsingPrePlayBoost> boosters{this, "boosters"};
     Child<SceneObject> lostLife{this, "lostLife"};
-    Child<Button> btnRetry{this, "btnRetry"}, btnCancel{this, "btnCancel"}, btnUpgrade{this, "btnUpgrade"};
+    ActionButton btnRetry{this, "btnRetry", &UIGameLose::OnClickButtonReplay};
+    ActionButton btnCancel{this, "btnCancel", &UIGameLose::OnClickCancel};
+    ActionButton btnUpgrade{this, "btnUpgrade", &UIGameLose::OnClickUpgrade};
     Field<SpritePtr> iconDone{this, "iconDone"}, iconError{this, "iconError"};
 };

@@ -25,11 +25,6 @@ void UIGameLoseEndless::OnEnable() {
         ShowReason();
 }
 
-void UIGameLoseEndless::InitBtnEvents() {
-    btnNextFail->Clicked.Set(this, &UIGameLoseEndless::ShowScores);
-    btnGreat->Clicked.Set(this, &UIGameLoseEndless::OnClickButtonGreat);
-}
-
 void UIGameLoseEndless::ShowReason() {
     const LevelCondition* failed = LevelCondition::Of(levelState->PreviousGameplayState);
     if (!failed) failed = LevelCondition::Of(PREVIOUS_GAMEPLAY_STATE::TRASHED);

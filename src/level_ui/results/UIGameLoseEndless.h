@@ -9,9 +9,6 @@ class UIGameLoseEndless final : public UIPopWindows {
 public:
     void OnEnable() override;
 
-protected:
-    void InitBtnEvents() override;
-
 private:
     void ShowReason();
     void ShowScores();
@@ -22,6 +19,7 @@ private:
     Child<Image> iconFail{this, "iconFail"};
     Child<Text> txtFail{this, "txtFail"};
     Child<Text> txtCurrentScore{this, "txtCurrentScore"}, txtBestScore{this, "txtBestScore"};
-    Child<Button> btnNextFail{this, "btnNextFail"}, btnGreat{this, "btnGreat"};
+    ActionButton btnNextFail{this, "btnNextFail", &UIGameLoseEndless::ShowScores};
+    ActionButton btnGreat{this, "btnGreat", &UIGameLoseEndless::OnClickButtonGreat};
     Children<Image> coins{this, "coins"};
 };

@@ -45,11 +45,6 @@ void UIGameWin::OnStart() {
     AudioManager::ResetMusicGamePlay();
 }
 
-void UIGameWin::InitBtnEvents() {
-    btnGreat->Clicked.Set(this, &UIGameWin::OnCLickButtonGreat);
-    btnAds->Clicked.Set(this, &UIGameWin::OnClickButtonAds);
-}
-
 /// The banner comes and goes by itself, or with a tap. One that was still meant for the kitchen doesn't count.
 void UIGameWin::OnShowAnimation() {
     banner->SetActive(true);

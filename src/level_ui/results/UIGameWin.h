@@ -15,7 +15,6 @@ public:
     void OnStart() override;
 
 protected:
-    void InitBtnEvents() override;
     void OnShowAnimation() override;
 
 private:
@@ -35,7 +34,8 @@ private:
     Child<SceneObject> parentLeader{this, "parentLeader"};  ///< where the board of the level will stand
     Children<SceneObject> stars{this, "stars"};             ///< those that were won lie over grey ones
     Child<Text> txtLevel{this, "txtLevel"};
-    Child<Button> btnGreat{this, "btnGreat"}, btnAds{this, "btnAds"};
+    ActionButton btnGreat{this, "btnGreat", &UIGameWin::OnCLickButtonGreat};
+    ActionButton btnAds{this, "btnAds", &UIGameWin::OnClickButtonAds};
     Children<Image> coins{this, "coins"};  ///< pictures of the restaurant's coin
 
     // Of a first win

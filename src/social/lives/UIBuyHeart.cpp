@@ -19,11 +19,6 @@ ENGINE_COMPONENT(UIRewardHeart);
 
 static const HeartCfg& Config() { return GameConfigManager::Instance()->tableStore.heartCfg; }
 
-void UIBuyHeart::InitBtnEvents() {
-    btnBuy->Clicked.Set(this, &UIBuyHeart::OnClickButtonBuy);
-    btnWatchAds->Clicked.Set(this, &UIBuyHeart::OnClickButtonWatch);
-}
-
 void UIBuyHeart::UpdateUI() {
     txtPrice->SetText(std::to_string(Config().costX1));
     txtForGems->SetText("+" + std::to_string(Config().heartBuyGem));

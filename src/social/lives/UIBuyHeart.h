@@ -9,7 +9,6 @@ public:
     void OnClickBtnClose() override;
 
 protected:
-    void InitBtnEvents() override;
     void UpdateUI() override;
 
 private:
@@ -22,7 +21,8 @@ private:
 
     Child<Text> txtNumHeart{this, "txtNumHeart"}, txtNext{this, "txtNext"}, txtPrice{this, "txtPrice"};
     Child<Text> txtForGems{this, "forGems/value"}, txtForVideo{this, "forVideo/value"};
-    Child<Button> btnBuy{this, "btnBuy"}, btnWatchAds{this, "btnWatchAds"};
+    ActionButton btnBuy{this, "btnBuy", &UIBuyHeart::OnClickButtonBuy};
+    ActionButton btnWatchAds{this, "btnWatchAds", &UIBuyHeart::OnClickButtonWatch};
 };
 
 /// What the video has brought.

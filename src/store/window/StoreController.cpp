@@ -2,8 +2,6 @@
 
 ENGINE_COMPONENT(StoreController);
 
-void StoreController::OnCreate() { instance = Ref(this); }
-
 void StoreController::OnShow() {
     UIPopWindows::OnShow();
     if (const auto* store = Args<StoreArgs>()) OpenStoreTab(store->storeTab);
