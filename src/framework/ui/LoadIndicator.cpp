@@ -17,7 +17,7 @@ void ShowLoadIndicator(double time, std::function<void()> onHideCallBack, Vec2 w
 
 void HideLoadIndicator(const std::function<void()>& onHidden) {
     PopupManager::Instance()->DestroyUIPopup(UIConstants::UILoadingTime);
-    PopupManager::Instance()->BringMapBack();
+    PopupManager::Instance()->TellIfSceneIsFree();
     if (onHidden) onHidden();
 }
 

@@ -15,7 +15,6 @@
 #include "liveops/event_popups/EventPopupData.h"
 #include "liveops/event_popups/EventPopupManager.h"
 #include "map/flow/LoadingController.h"
-#include "map/screen/WorldMapUIController.h"
 
 ENGINE_COMPONENT(PopupManager);
 
@@ -157,8 +156,8 @@ void PopupManager::CreateLoadingTime(double time, std::function<void()> onComple
 
 void PopupManager::HideLoadingTime() { UIUtils::HideLoadIndicator(); }
 
-void PopupManager::BringMapBack() const {
-    if (const auto map = WorldMapUIController::Instance(); map && IsNoActivePopup()) map->ShowCanvas();
+void PopupManager::TellIfSceneIsFree() const {
+    if (IsNoActivePopup()) onSceneFree->Raise();
 }
 
 void PopupManager::ShowOnlyTop() const {

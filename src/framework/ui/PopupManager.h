@@ -7,6 +7,7 @@
 #include <utility>
 #include <vector>
 
+#include "engine/base/Event.h"
 #include "framework/core/Singleton.h"
 
 class UIPopWindows;
@@ -32,6 +33,9 @@ public:
     /// The order of the popup on top. What is to lie above it takes a little more.
     inline static Static<int> popupOrderInLayer{1};
     static int IncreasePopupOrder(int num) { return popupOrderInLayer = popupOrderInLayer + num; }
+
+    /// A popup covers the scene, whose own buttons make room; and the last one has gone. Both may come several times.
+    inline static Static<Event<>> onSceneCovered, onSceneFree;
 
     /// The parent of all popups, and of what flies over the screen.
     Child<SceneObject> uiCanvas{this, "uiCanvas"};
@@ -68,8 +72,8 @@ public:
     // For the popups themselves
     /// Hides it for its next opening, or destroys it.
     void ClosePopupWindows(const std::string& key, UIPopWindows& popup);
-    /// The buttons of the map return once no popup is open.
-    void BringMapBack() const;
+    /// The scene hears when no popup is open any more.
+    void TellIfSceneIsFree() const;
     /// Of several popups with a shade only the one on top is seen, so that the player gets one question at a time.
     void ShowOnlyTop() const;
 

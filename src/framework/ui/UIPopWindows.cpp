@@ -5,8 +5,6 @@
 #include "content/audio/AudioManager.h"
 #include "engine/ui/Animator.h"
 #include "framework/ui/PopupManager.h"
-#include "framework/ui/UIConstants.h"
-#include "map/screen/WorldMapUIController.h"
 
 static constexpr double ShowSeconds = 0.35, HideSeconds = 0.25;
 
@@ -55,7 +53,7 @@ void UIPopWindows::OnShow() {
     Show(args);
     Owner().SetActive(true);
     OnShowAnimation();
-    if (popupName == UIConstants::UIChooseData) return;  // it stands where its layout says
+    if (keepsOrder) return;
     uiCanvas->layer = "UIManager";
     uiCanvas->order = PopupManager::popupOrderInLayer;
 }
@@ -68,7 +66,7 @@ void UIPopWindows::OnFadeBlurShow() {
 void UIPopWindows::OnShowAnimation() {
     OnFadeBlurShow();
     AudioManager::PlaySoundOpenPopup();
-    if (const auto map = WorldMapUIController::Instance(); map && !map->IsHideCanvas()) map->HideCanvas();
+    PopupManager::onSceneCovered->Raise();
     Delay(this, ShowSeconds, [this, showing = current] {
         if (showing == current) Call(std::exchange(onShowCallBack, {}));
     }).Real();
@@ -137,7 +135,7 @@ void UIPopWindows::Finish(std::shared_ptr<Showing> showing) {
         showing->onHide = std::move(onHideCallBack);
         popups.ClosePopupWindows(popupName, *this);
     }
-    popups.BringMapBack();
+    popups.TellIfSceneIsFree();
     Call(std::exchange(showing->onHide, {}));
     for (const Action& done : std::exchange(showing->onHideDone, {})) Call(done);
 }

@@ -33,6 +33,8 @@ public:
     /// Keeps the popup for its next opening; otherwise closing destroys it.
     Field<bool> poolUI{this, "poolUI"};
     virtual bool IsPoolUI() const { return poolUI; }
+    /// It lies on the layer and in the order of its layout, not above the popups that are open.
+    Field<bool> keepsOrder{this, "keepsOrder"};
     /// Always false; it decides nothing.
     virtual bool GetPoolUI() const { return false; }
 

@@ -40,7 +40,7 @@ void OpenWithMapAside(const NavigationArgs& args) {
     Delay(Patience, [=] {
         if (IsOpen()) return;
         giveBack();
-        PopupManager::Instance()->BringMapBack();
+        PopupManager::Instance()->TellIfSceneIsFree();
     }).Real();
 }
 

@@ -10,6 +10,7 @@
 #include "framework/rules/LevelWin.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
+#include "framework/ui/PopupManager.h"
 #include "framework/ui/Shortcuts.h"
 #include "framework/ui/UIConstants.h"
 #include "framework/ui/UITopbarManager.h"
@@ -33,6 +34,10 @@ void WorldMapUIController::OnCreate() {
     Singleton::OnCreate();
     UITopbarManager::Instance()->ShowTopbarMap();
     WorldMapController::onMapChangeEvent->Add(this, [this](int) { ShowRestaurant(); });
+    PopupManager::onSceneCovered->Add(this, [this] {
+        if (!isHideCanvas) HideCanvas();
+    });
+    PopupManager::onSceneFree->Add(this, &WorldMapUIController::ShowCanvas);
     panelLeft->SetAnchoredPosition({Inset(), 0});
     panelRight->SetAnchoredPosition({-Inset(), 0});
 }
