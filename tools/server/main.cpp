@@ -1,3 +1,5 @@
+#include "framework/core/Engine.h"  // first: the headers of the game speak its words
+
 #include <cstdio>
 #include <exception>
 #include <thread>
@@ -12,11 +14,7 @@
 /// Serves until it is ended.
 int main(int count, char** words) {
     if (count != 3) {
-        std::fputs(
-            "server DOWNLOADS STATE   answers the game on this machine, with the downloads in the one folder; the "
-            "other "
-            "one keeps what the players do\n",
-            stderr);
+        std::fputs("server DOWNLOADS STATE   answers the game on this machine; STATE keeps what the players do\n", stderr);
         return 2;
     }
     try {

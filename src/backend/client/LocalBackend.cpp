@@ -8,5 +8,5 @@ void UseLocalBackend() {
     using services::LocalServer::Url;
     APIConstants::API_URL_CONFIG = Url("/apix");
     APIConstants::API_SOCKET_URL = Url("/socket.io/");
-    FacebookManager::GraphUrl = Url("/graph");
+    FacebookManager::GraphUrl = Url("");
 }

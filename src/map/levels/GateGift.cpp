@@ -27,8 +27,7 @@ void Open(int restaurant, int level, std::function<void()> onClaim) {
                            {.onClaimCb = std::move(onClaim),
                             .autoPlay = true,
                             .addImmediately = true,
-                            .analyticDatas = {{"change_type", std::string(NameOf(EVENT_NAME::UNLOCK_LEVEL))},
-                                              {"location", std::string("MAP")}}});
+                            .cause = {EVENT_NAME::UNLOCK_LEVEL, CURRENCY_CHANGE_LOCATION::MAP}});
 }
 
 }  // namespace GateGift

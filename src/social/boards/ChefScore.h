@@ -1,7 +1,7 @@
 #pragma once
 
-#include "framework/rules/GoalTypes.h"
 #include "simulation/level/GameplayDataRow.h"
+#include "simulation/level/GoalTypes.h"
 
 /// What the Chef has on the board of a level: its target, turned into coins.
 inline int ChefScore(const GameplayDataRow& stage) {

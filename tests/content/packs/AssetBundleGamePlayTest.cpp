@@ -31,12 +31,14 @@ struct PacksTest : testing::Test {
 
 TEST_F(PacksTest, AreUpdatedNowOrInTheBackgroundOnceTheyWereDownloaded) {
     for (const int id : {3, 4, 5}) DownloadDefine::SetKeyDownloadFile("BundleRes" + std::to_string(id), 5);
+    const std::string folder = "RuntimeData/Downloaded";
+    Files::WriteText(app.folder / "data" / folder / "R/file", "");
     FileList packs;
-    packs.Set("BundleRes1", {.version = 202360001});
-    packs.Set("BundleRes2", {.version = 9});
-    packs.Set("BundleRes3", {.version = 6, .require_version = 4});
-    packs.Set("BundleRes4", {.version = 6, .require_version = 7});
-    packs.Set("BundleRes5", {.version = 5});
+    packs.Set("BundleRes1", {.name_file = "R.zip", .version = 202360001, .save_path = folder});
+    packs.Set("BundleRes2", {.name_file = "R.zip", .version = 9, .save_path = folder});
+    packs.Set("BundleRes3", {.name_file = "R.zip", .version = 6, .save_path = folder, .require_version = 4});
+    packs.Set("BundleRes4", {.name_file = "R.zip", .version = 6, .save_path = folder, .require_version = 7});
+    packs.Set("BundleRes5", {.name_file = "R.zip", .version = 5, .save_path = folder});
     AssetBundleGamePlay::GetDataFromFile(packs);
     EXPECT_EQ(Keys(AssetBundleGamePlay::ListBundleAutoUpdate), "BundleRes1 BundleRes3 ");
     EXPECT_EQ(Keys(AssetBundleGamePlay::ListBundleForceUpdate), "BundleRes4 ");

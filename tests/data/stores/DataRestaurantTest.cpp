@@ -62,9 +62,10 @@ TEST(DataRestaurant, ALevelShowsOnceThatSomethingWasUnlocked) {
     const auto managers = SceneObject::Make("Managers");
     managers->Add<DataManager>();
     managers->Add<GameConfigManager>();
-    AssetBundleGamePlay::GetDataFromFile(FromJson<FileList>(R"({"BundleRes3": {"name_file": "Restaurant_3.zip"}})"));
+    AssetBundleGamePlay::GetDataFromFile(FromJson<FileList>(
+        R"({"BundleRes3": {"name_file": "Restaurant_3.zip", "save_path": "RuntimeData/Downloaded"}})"));
     Files::WriteText(
-        app.folder / "data/Restaurant_3/upgrade_config.json",
+        app.folder / "data/RuntimeData/Downloaded/Restaurant_3/upgrade_config.json",
         EncryptUtils::EncryptStringDefault(R"({"datas": [{"id": 12, "configName": "grill", "level": 1}]})"));
     DataRestaurant restaurant(3);
     EXPECT_FALSE(restaurant.NeedPlayEffectInGamePlay("oven"));

@@ -79,8 +79,8 @@ TEST(Culture, ReadsWhatPlayersType) {
     EXPECT_EQ(number, 1);
 
     int whole = 1;
-    for (const char* text : {"1.5", "3000000000", "x"}) EXPECT_FALSE(Culture::Number(text, whole)) << text;
+    for (const char* text : {"1.5", "3000000000", "x", "1,234"}) EXPECT_FALSE(Culture::Number(text, whole)) << text;
     EXPECT_EQ(whole, 1);
-    EXPECT_TRUE(Culture::Number("-1,000", whole));
+    EXPECT_TRUE(Culture::Number("-1000", whole));
     EXPECT_EQ(whole, -1000);
 }

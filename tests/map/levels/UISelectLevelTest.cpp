@@ -59,7 +59,7 @@ TEST_F(UISelectLevelTest, ATapOpensTheGoalOrTellsWhyNot) {
         TapLevel(level);
         EXPECT_TRUE(IsOpen(popup)) << level;
         PopupManager::Instance()->ClearAllPopWindows();
-        PopupManager::Instance()->BringMapBack();
+        PopupManager::Instance()->TellIfSceneIsFree();
         app.Run(1);
     }
     TapLevel(6);

@@ -4,6 +4,7 @@
 #include "data/app/GameManager.h"
 #include "engine/draw/Screen.h"
 #include "framework/ui/UIConstants.h"
+#include "map/screen/MapController.h"
 #include "map/screen/WorldMapUIController.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/level/GameplayDataManager.h"

@@ -17,7 +17,7 @@ const std::string emptyKitchen = R"({"pg": 0, "last_time_sync": "", "coin_1": 0,
 
 }  // namespace
 
-TEST(SignInTest, ADeviceFindsItsAccountAgain) {
+TEST(ServerSignIn, ADeviceFindsItsAccountAgain) {
     TestRules rules;
     Phone phone(rules, "one");
     EXPECT_EQ(Advice(phone.SignIn()), "need_force_push ");
@@ -39,7 +39,7 @@ TEST(SignInTest, ADeviceFindsItsAccountAgain) {
     EXPECT_EQ(Advice(phone.SignIn()), "refused need_create_new_device ");
 }
 
-TEST(SignInTest, AnIdentityHasOneAccountOnAllItsDevices) {
+TEST(ServerSignIn, AnIdentityHasOneAccountOnAllItsDevices) {
     TestRules rules;
     Phone first(rules, "first"), second(rules, "second");
     first.SignIn();
@@ -65,7 +65,7 @@ TEST(SignInTest, AnIdentityHasOneAccountOnAllItsDevices) {
     EXPECT_EQ(Advice(first.SignIn()), "need_force_push ") << "its own account has gone to Pat";
 }
 
-TEST(SignInTest, NobodyGetsInWithoutProof) {
+TEST(ServerSignIn, NobodyGetsInWithoutProof) {
     TestRules rules;
     Phone owner(rules, "owner"), thief(rules, "thief");
     owner.SignIn({{"username", "pat"}});
