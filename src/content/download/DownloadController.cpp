@@ -120,8 +120,8 @@ Routine DownloadController::StartGame() {
 Routine DownloadController::UpdateContent() {
     const auto isKnown = std::make_shared<bool>(false);  // what is due
     const auto setKnown = [isKnown] { *isKnown = true; };
-    if (Fenced([&] { DownloadDefine::GetListFileToDownload(setKnown, setKnown); }))
-        co_await Until([isKnown] { return *isKnown; });
+    const std::function<bool()> wait = [isKnown] { return *isKnown; };  // g++ 12 destroys a temporary one twice
+    if (Fenced([&] { DownloadDefine::GetListFileToDownload(setKnown, setKnown); })) co_await Until(wait);
     co_await DownloadShown(&*DownloadDefine::ListFileDownload);
 }
 
