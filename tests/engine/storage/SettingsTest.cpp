@@ -202,6 +202,10 @@ TEST(SettingsKillTest, AllIsThereUpToTheLastTransaction) {
             }
         }
         close(numbers[1]);
+        // Every other time it surely writes: on a busy machine a new process may take longer than it is given.
+        if (round % 2 == 0) {
+            ASSERT_EQ(read(numbers[0], &last, sizeof last), static_cast<ssize_t>(sizeof last));
+        }
         std::this_thread::sleep_for(std::chrono::microseconds(random() % 15'000));
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
