@@ -8,6 +8,7 @@
 #include "base/Error.h"
 #include "base/Log.h"
 #include "base/Static.h"
+#include "net/Url.h"
 #include "storage/NewFile.h"
 
 namespace engine {
@@ -249,16 +250,9 @@ HttpRequest& HttpRequest::Header(std::string_view name, std::string_view value) 
     return *this;
 }
 
-static std::string Escaped(std::string_view text) {
-    if (text.empty()) return "";
-    const std::unique_ptr<char, Freed<curl_free>> escaped(
-        curl_easy_escape(nullptr, text.data(), static_cast<int>(text.size())));
-    return escaped ? escaped.get() : "";
-}
-
 HttpRequest& HttpRequest::Field(std::string_view name, std::string_view value) {
     if (!form.empty()) form += '&';
-    form += Escaped(name) + '=' + Escaped(value);
+    form += UrlEscaped(name) + '=' + UrlEscaped(value);
     return *this;
 }
 

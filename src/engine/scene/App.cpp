@@ -13,6 +13,7 @@
 #include "input/Input.h"
 #include "net/Http.h"
 #include "net/Reachability.h"
+#include "net/SocketIo.h"
 #include "scene/Scenes.h"
 #include "scene/World.h"
 #include "storage/Settings.h"
@@ -85,6 +86,7 @@ void App::Step(double seconds) {
     Clock::Advance(seconds);
     Input::Begin();
     Http::Poll();
+    SocketIo::Poll();
     Reachability::Poll();
     Fenced([] { Inputs->Raise(); });
     while (const auto event = Input::Next()) Taps::Handle(*event);
