@@ -9,4 +9,12 @@ bool IsUnlockUpgrade();
 /// `needCheckCoinGem` the player must be able to pay, where gems make up for missing coins.
 bool CanMakeUpgrade(int resId, int upgradeType, bool needCheckCoinGem);
 
+/// So many gems stand in for the coins that the player lacks there; halves go to the even neighbour.
+int GemsForMissingCoins(int resId, int costCoin);
+
+/// The first item that can come to that level now; -1 when there is none.
+int FindItemCanUpgradeByLevel(int resId, int level);
+/// All items are there, and not all of them have come to the top.
+bool FindResIdNotFullUpgradeAllItemUnlocked(int resId);
+
 }  // namespace UpgradeUtils

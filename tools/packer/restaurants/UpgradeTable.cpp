@@ -26,13 +26,16 @@ static std::vector<int> Prices(const Restaurant& restaurant) {
 }
 
 UpgradeCfg MakeUpgradeTable(const Restaurant& restaurant) {
-    constexpr int columns = 4;
+    constexpr int columns = 3;
     constexpr float iconSize = 128;
     const Upgrades& upgrades = restaurant.upgrades;
     const std::vector<int> prices = Prices(restaurant);
     UpgradeCfg table;
     const auto add = [&](const std::vector<UpgradeLine>& lines, UpgradeTab tab) {
+        // In rows that are about as long as each other.
+        const int count = static_cast<int>(lines.size()), rows = (count + columns - 1) / columns;
         for (int place = 0; const UpgradeLine& line : lines) {
+            const int inRow = place * rows / count, first = (inRow * count + rows - 1) / rows;
             for (int rank = 0; rank < upgrades.Levels(line.name); ++rank) {
                 UpgradeData& row = table.datas.emplace_back();
                 row.id = line.id;
@@ -44,8 +47,8 @@ UpgradeCfg MakeUpgradeTable(const Restaurant& restaurant) {
                 row.capacity = UpgradeLine::At(line.slots, rank, 1);
                 row.foodPrice = UpgradeLine::At(line.coins, rank);
                 row.unlockAt = line.opens;
-                row.row = place / columns;
-                row.col = place % columns;
+                row.row = inRow;
+                row.col = place - first;
                 row.tab = tab;
                 row.iconWidth = row.iconHeight = iconSize;
             }

@@ -1,0 +1,77 @@
+#include <gtest/gtest.h>
+
+#include "data/stores/DataManager.h"
+#include "engine/draw/Screen.h"
+#include "engine/ui/Text.h"
+#include "framework/ui/PopupManager.h"
+#include "framework/ui/Shortcuts.h"
+#include "framework/ui/UIConstants.h"
+#include "support/PlayerOnMap.h"
+
+/// The first restaurant has won three levels, and the player looks at its kitchen.
+struct UpgradeScreen : testing::Test {
+    PlayerOnMap app;
+    DataRestaurant& restaurant = DataManager::GetDataModel().Restaurant(1);
+    DataCurrency& currency = DataManager::GetDataModel().currency;
+
+    void Open(int coins, int gems) {
+        restaurant.SetLevels(3);
+        restaurant.SetCoins(coins);
+        currency.SetGems(gems);
+        UIUtils::OpenUpgrade(1);
+        app.Run(2);
+    }
+    int LevelOf(int id) { return restaurant.dataUpgrade.Get(id)->lvl; }
+};
+
+TEST_F(UpgradeScreen, ATapOnAnItemAndOneOnItsPriceMakeItBetter) {
+    Open(100000, 0);
+    app.Photo("upgrade-machines.png");
+    app.Tap("upgradeMachineTab/grill");
+    app.Tap("upgradeDetail/btnUpgrade");
+    app.Run(0.3);
+    app.Photo("upgrade-bought.png");
+    EXPECT_EQ(LevelOf(1), 2);
+    app.Tap("upgradeDetail/btnUpgrade");
+    app.Run(2);
+    EXPECT_EQ(LevelOf(1), 3);
+    EXPECT_FALSE(app.Find("upgradeDetail")->Find("btnUpgrade")->IsShown()) << "it is at the top";
+    app.Photo("upgrade-full.png");
+    app.Tap("upgradeMachineTab/fryer");
+    app.Run(0.5);
+    app.Photo("upgrade-locked.png");
+    EXPECT_FALSE(app.Find("upgradeDetail")->Find("btnUpgrade")->IsShown());
+    app.Tap("btnIngredient");
+    app.Run(2);
+    app.Photo("upgrade-ingredients.png");
+    app.Tap("btnClose");
+    app.Run(1);
+    EXPECT_FALSE(PopupManager::Instance()->IsActivePopup(UIConstants::UIUpgrade));
+}
+
+TEST_F(UpgradeScreen, ABoxOpensOnlyOnce) {
+    Open(0, 0);
+    EXPECT_EQ(restaurant.dataUpgrade.Get(1)->eff, 1);
+    EXPECT_EQ(restaurant.dataUpgrade.Get(4)->eff, 0) << "the fryer has yet to come";
+    app.Tap("btnClose");
+    app.Run(1);
+    UIUtils::OpenUpgrade(1);
+    app.Step();
+    EXPECT_FALSE(app.Find("upgradeMachineTab/grill")->Find("animationUnlock")->IsShown());
+}
+
+TEST_F(UpgradeScreen, GemsForMissingCoinsAreTakenOnce) {
+    Open(10, 5000);
+    app.Tap("upgradeMachineTab/plate");
+    app.Tap("upgradeDetail/btnUpgrade");
+    app.Run(1);
+    app.Photo("upgrade-convert.png");
+    const Vec2 confirm = app.Find("UIUpgradeConvert/btnUpgrade")->Position() * Screen::UnitsPerWorldUnit;
+    const int gems = std::stoi(app.Find("UIUpgradeConvert/txtGem")->Get<Text>()->Get());
+    app.TapAt(confirm);
+    app.TapAt(confirm);
+    app.Run(1);
+    EXPECT_EQ(LevelOf(2), 2);
+    EXPECT_EQ(restaurant.Coins(), 0);
+    EXPECT_EQ(currency.Gems(), 5000 - gems);
+}
