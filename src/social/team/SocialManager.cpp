@@ -1,29 +1,168 @@
 #include "social/team/SocialManager.h"
 
+#include "backend/account/APILoginResult.h"
 #include "backend/client/APIOperations.h"
-#include "backend/client/APIText.h"
 #include "backend/client/Ask.h"
+#include "content/pictures/SocialResouces.h"
+#include "data/account/DataLoginUtils.h"
+#include "data/config/GameConfigManager.h"
+#include "data/stores/DataManager.h"
+#include "framework/core/EventManager.h"
 #include "framework/core/NotificationCenter.h"
+#include "framework/rules/Unlocks.h"
+#include "social/chat/MessageData.h"
+#include "social/team/APITeamMeResult.h"
+#include "store/analytics/FirebaseController.h"
+#include "store/push/OneSignalController.h"
 
 ENGINE_COMPONENT(SocialManager);
 
-static void TellScreens() {
-    NotificationCenter::DefaultCenter().PostNotification(NotificationCenterEvent::MEMBER_DATA_LOAD);
+void SocialManager::OnStart() {
+    EventManager::onAfterLoginEvent->Add(this, &SocialManager::OnAfterLogin);
+    EventManager::onAfterChooseDataEvent->Add(this, [this] { LoadTeamDatas({}, true); });
+    EventManager::onAcceptOrRejectEvent->Add(this, [this](bool) { LoadTeamDatas({}, true); });
+    EventManager::onNewMsgRecieveEvent->Add(this, &SocialManager::OnMessage);
+    EventManager::onTeamEditEvent->Add(this, &SocialManager::OnTeamEdit);
+    EventManager::onUserChangeProfile->Add(this, &SocialManager::ReloadMyProfileData);
+    EventManager::onLogoutEvent->Add(this, [this] {
+        dictMemberDatas.clear();
+        dictTeamDatas.clear();
+    });
 }
 
-const MemberData* SocialManager::Find(int userId) const {
-    const auto found = dictMemberDatas.find(userId);
-    return found == dictMemberDatas.end() ? nullptr : &found->second;
+void SocialManager::OnAfterLogin(const APILoginResult* result, bool) {
+    if (!result) return;
+    LoadTeamDatas({}, true);
+    ReloadMyProfileData();
 }
+
+void SocialManager::OnMessage(const MessageData& message) {
+    if (message.request_type == MESSAGE_TYPE::MEMBER_JOIN || message.request_type == MESSAGE_TYPE::MEMBER_LEFT)
+        LoadTeamDatas();
+}
+
+/// The owner has edited it, and the screen for that loads it anew.
+void SocialManager::OnTeamEdit() {
+    if (!teamData || teamData->owner_id != DataLoginUtils::SyncUserId()) LoadTeamDatas();
+}
+
+void SocialManager::SetTeam(std::optional<TeamData> team) {
+    prevTeamData = std::exchange(teamData, std::move(team));
+    if (!IsJoinTeam()) return;
+    const std::string id = std::to_string(teamData->id);
+    FirebaseController::SetUserProperty("TEAM_ID", id);
+    OneSignalController::SendTag("TEAM_ID", id);
+}
+
+void SocialManager::LoadTeamDatas(std::function<void()> callBack, bool raiseEvent) {
+    const auto finish = [this, callBack = std::move(callBack)] {
+        fetchDataSucess = true;
+        if (callBack) callBack();
+    };
+    const auto take = [this, raiseEvent, finish](const APITeamMeResult& found) {
+        SetTeam(found.team_info.record);
+        memberDatas = found.mem.record.value_or(std::vector<MemberData>());
+        if (raiseEvent)
+            EventManager::RaiseTeamDataEvent(prevTeamData ? &*prevTeamData : nullptr, teamData ? &*teamData : nullptr);
+        finish();
+    };
+    // Only the backend itself can say that there is no team; whatever else goes wrong, the player stays in it.
+    const auto fail = [this, raiseEvent, finish](const APIFailure& failure) {
+        if (!failure.IsRefused()) return;
+        ResetData();
+        memberDatas.clear();
+        if (raiseEvent) EventManager::RaiseTeamDataEvent(nullptr, nullptr);
+        finish();
+    };
+    Ask(this, APITeamMe(), take, fail);
+}
+
+const TeamData* SocialManager::GetMyTeamData() {
+    const auto manager = Instance();
+    return manager && manager->teamData ? &*manager->teamData : nullptr;
+}
+
+bool SocialManager::IsUnlockSocial() {
+    return GameUtils::IsFeatureUnlocked(GameConfigManager::Instance()->tableGlobal.socialCfg);
+}
+
+namespace {
+
+template <class T>
+const T* FindIn(const std::map<int, T>& known, int id) {
+    const auto found = known.find(id);
+    return found == known.end() ? nullptr : &found->second;
+}
+
+template <class T>
+std::vector<int> Unknown(const std::map<int, T>& known, std::vector<int> ids) {
+    std::erase_if(ids, [&](int id) { return known.contains(id); });
+    return ids;
+}
+
+std::vector<int> Ids(const std::vector<MemberData>& members, int MemberData::*id) {
+    std::vector<int> ids;
+    for (const MemberData& member : members) ids.push_back(member.*id);
+    return ids;
+}
+
+void Post(const char* notice) { NotificationCenter::DefaultCenter().PostNotification(notice); }
+
+/// Fills `known` with what the backend answers. A refusal counts as an answer that knows nobody.
+template <class T>
+void LookUp(SocialManager* asker, const APIQuestion<std::map<int, APIText<T>>>& question, std::map<int, T>& known,
+            const char* notice) {
+    Ask(
+        asker, question,
+        [&known, notice](const std::map<int, APIText<T>>& found) {
+            for (const auto& [id, text] : found)
+                if (text.record) known[id] = *text.record;
+            Post(notice);
+        },
+        [notice](const APIFailure& failure) {
+            if (failure.IsRefused()) Post(notice);
+        });
+}
+
+}  // namespace
+
+const MemberData* SocialManager::Find(int userId) const { return FindIn(dictMemberDatas, userId); }
+const TeamData* SocialManager::FindTeam(int teamId) const { return FindIn(dictTeamDatas, teamId); }
 
 void SocialManager::CheckMemberDataExits(const std::vector<MemberData>& members) {
-    std::vector<int> unknown;
-    for (const MemberData& member : members)
-        if (!Find(member.id)) unknown.push_back(member.id);
-    if (unknown.empty()) return TellScreens();
-    Ask(this, APIUserInfoGetList(unknown), [this](const std::map<int, APIText<MemberData>>& found) {
-        for (const auto& [id, member] : found)
-            if (member.record) dictMemberDatas[id] = *member.record;
-        TellScreens();
-    });
+    const std::vector<int> unknown = Unknown(dictMemberDatas, Ids(members, &MemberData::id));
+    if (unknown.empty()) return Post(NotificationCenterEvent::MEMBER_DATA_LOAD);
+    GetMemberDataList(unknown);
+}
+
+void SocialManager::CheckTeamDataExits(const std::vector<MemberData>& members) {
+    const std::vector<int> unknown = Unknown(dictTeamDatas, Ids(members, &MemberData::team_id));
+    if (unknown.empty()) return Post(NotificationCenterEvent::TEAM_DATA_LOAD);
+    GetTeamDataList(unknown);
+}
+
+void SocialManager::GetMemberDataList(std::vector<int> userIds) {
+    const std::vector<int> unknown = Unknown(dictMemberDatas, std::move(userIds));
+    if (unknown.empty()) return;
+    LookUp(this, APIUserInfoGetList(unknown), dictMemberDatas, NotificationCenterEvent::MEMBER_DATA_LOAD);
+}
+
+void SocialManager::GetTeamDataList(std::vector<int> teamIds) {
+    const std::vector<int> unknown = Unknown(dictTeamDatas, std::move(teamIds));
+    if (unknown.empty()) return;
+    LookUp(this, APITeamInfoGetList(unknown), dictTeamDatas, NotificationCenterEvent::TEAM_DATA_LOAD);
+}
+
+void SocialManager::GetMyAvatar(OnPicture callBack) const {
+    SocialResouces::Instance()->GetMyProfileAvatar(std::move(callBack));
+}
+SpritePtr SocialManager::GetMyTeamAvatar() const { return SocialResouces::Instance()->GetCurrentTeamAvatar(); }
+
+void SocialManager::ReloadMyProfileData() {
+    const auto me = dictMemberDatas.find(DataLoginUtils::SyncUserId());
+    if (me == dictMemberDatas.end()) return;
+    DataSocial& social = DataManager::GetDataModel().social;
+    me->second.avatar_id = social.avatarId();
+    me->second.avatar_url = social.avatarUrl();
+    me->second.name = DataLoginUtils::SyncFullName();
 }

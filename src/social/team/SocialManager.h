@@ -1,22 +1,69 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <optional>
+#include <vector>
 
+#include "engine/draw/Sprite.h"
 #include "framework/core/Singleton.h"
 #include "social/team/MemberData.h"
 #include "social/team/TeamData.h"
 
-/// Knows the player's team and the people that the screens ask for.
+struct APILoginResult;
+struct MessageData;
+
+/// Knows the player's team and its members, and remembers the players and teams that the screens ask for by id.
 class SocialManager final : public SingletonPersistent<SocialManager> {
 public:
-    std::optional<TeamData> teamData;  ///< absent when the player is in no team
+    using OnPicture = std::function<void(const SpritePtr&)>;
 
-    /// Asks the backend who these players are, as far as that isn't known. The notice MEMBER_DATA_LOAD says when it is.
+    // The player's own team
+    /// As it was loaded last: absent before that. Who is in no team has one whose `join_status` is not 0.
+    const std::optional<TeamData>& Team() const { return teamData; }
+    /// The one before that.
+    const std::optional<TeamData>& PreviousTeam() const { return prevTeamData; }
+    const std::vector<MemberData>& Members() const { return memberDatas; }
+    bool IsJoinTeam() const { return teamData && teamData->join_status == 0; }
+    /// The backend has said whether there is a team; until then the social window stays closed.
+    bool IsLoaded() const { return fetchDataSucess; }
+
+    /// Asks the backend for them. `callBack` runs once there is an answer of any kind; with `raiseEvent` all hear of it
+    /// through `EventManager::onTeamDataEvent` before.
+    void LoadTeamDatas(std::function<void()> callBack = {}, bool raiseEvent = false);
+    /// The player has left the team.
+    void ResetData() { SetTeam(TeamData()); }
+
+    static const TeamData* GetMyTeamData();
+    static bool IsUnlockSocial();
+
+    // Players and teams by id. These ask the backend for what isn't known yet; the notices MEMBER_DATA_LOAD and
+    // TEAM_DATA_LOAD say when it is.
     void CheckMemberDataExits(const std::vector<MemberData>& members);
-    /// None while that player isn't known.
+    void CheckTeamDataExits(const std::vector<MemberData>& members);
+    /// As those above, but silent when all is known.
+    void GetMemberDataList(std::vector<int> userIds);
+    void GetTeamDataList(std::vector<int> teamIds);
+    // None while it isn't known
     const MemberData* Find(int userId) const;
+    const TeamData* FindTeam(int teamId) const;
+
+    // Pictures
+    void GetMyAvatar(OnPicture callBack) const;
+    SpritePtr GetMyTeamAvatar() const;
+
+    void OnStart() override;
 
 private:
+    void SetTeam(std::optional<TeamData> team);
+    void ReloadMyProfileData();
+    void OnAfterLogin(const APILoginResult* result, bool loginCloud);
+    void OnMessage(const MessageData& message);
+    void OnTeamEdit();
+
+    std::optional<TeamData> teamData, prevTeamData;
+    std::vector<MemberData> memberDatas;
+    bool fetchDataSucess = false;
     std::map<int, MemberData> dictMemberDatas;  // by user
+    std::map<int, TeamData> dictTeamDatas;      // by team
 };

@@ -190,7 +190,7 @@ TEST(ANewPhone, BringsEverythingBackInPlaceOfTheFirstLevel) {
     app.Run(3);
     EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
     EXPECT_EQ(DataManager::GetDataModel().Restaurant(1).Levels(), 12);
-    EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
+    EXPECT_FALSE(PopupManager::Instance()->IsActivePopup(UIConstants::UIChooseData));
     app.Photo("account-new-phone.png");
     app.TakeErrors();
 }

@@ -1,0 +1,75 @@
+#include "social/team/SocialManager.h"
+
+#include "backend/client/APIConstants.h"
+#include "backend/client/APIHandler.h"
+#include "framework/core/EventManager.h"
+#include "framework/core/NotificationCenter.h"
+#include "support/GameApp.h"
+#include "support/TestServer.h"
+
+namespace {
+
+struct SocialManagerTest : testing::Test {
+    GameApp app;
+    TestServer server;
+    SocialManager& social;
+
+    SocialManagerTest() : social(*GameApp::Add<SocialManager>()) {
+        app.Add<APIHandler>();
+        APIConstants::API_URL_CONFIG = server.Url("/apix");
+    }
+    /// Asks for the team and waits until that is over.
+    void Load(TestServer::Answer answer) {
+        const std::size_t before = server.Requests().size();
+        server.On("/apix/team_me", std::move(answer));
+        social.LoadTeamDatas({}, true);
+        app.Await([&] { return server.Requests().size() > before; });
+        app.Run(0.2);
+        app.TakeErrors();
+    }
+};
+
+}  // namespace
+
+TEST_F(SocialManagerTest, OnlyTheBackendCanSayThatThereIsNoTeam) {
+    std::string heard;
+    EventManager::onTeamDataEvent->Add([&](const TeamData* before, const TeamData* now) {
+        heard += (before ? before->name : "none") + " to " + (now ? now->name : "none") + ";";
+    });
+    Load({.body = R"({"status":0,"data":{"team_info":"{\"id\":3,\"name\":\"Sun\",\"join_status\":0}",)"
+                  R"("mem":"[{\"id\":7,\"name\":\"Ada\"}]"}})"});
+    EXPECT_TRUE(social.IsJoinTeam());
+    EXPECT_EQ(social.Members().size(), 1u);
+
+    Load({.body = "<html>Welcome to our hotel</html>"});
+    Load({.status = 500});
+    EXPECT_TRUE(social.IsJoinTeam());
+    EXPECT_EQ(heard, "none to Sun;");
+
+    Load({.body = R"({"status":1,"msg":"no_team","data":{}})"});
+    EXPECT_FALSE(social.IsJoinTeam());
+    EXPECT_TRUE(social.IsLoaded());
+    EXPECT_EQ(heard, "none to Sun;none to none;");
+}
+
+TEST_F(SocialManagerTest, AsksOnlyForThoseItDoesNotKnow) {
+    int notices = 0;
+    NotificationCenter::DefaultCenter().AddObserver(Ref<Referable>(&social), NotificationCenterEvent::MEMBER_DATA_LOAD,
+                                                    [&] { ++notices; });
+    server.On("/apix/user_info_get_list",
+              {.body = R"({"status":0,"data":{"12":"{\"id\":12,\"name\":\"Ada\"}","13":"null"}})"});
+    social.CheckMemberDataExits({{.id = 12}, {.id = 13}});
+    app.Await([&] { return notices == 1; });
+    ASSERT_TRUE(social.Find(12));
+    EXPECT_EQ(social.Find(12)->name, "Ada");
+    EXPECT_FALSE(social.Find(13));
+
+    social.CheckMemberDataExits({{.id = 12}});
+    EXPECT_EQ(notices, 2);
+    social.GetMemberDataList({12});
+    EXPECT_EQ(notices, 2);
+    EXPECT_EQ(server.Requests().size(), 1u);
+
+    EventManager::RaiseLogoutEvent();
+    EXPECT_FALSE(social.Find(12));
+}
