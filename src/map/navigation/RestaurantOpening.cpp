@@ -1,0 +1,73 @@
+#include "map/navigation/RestaurantOpening.h"
+
+#include <utility>
+
+#include "content/download/AssetBundleDefine.h"
+#include "content/download/DownloadController.h"
+#include "content/download/DownloadDefine.h"
+#include "content/packs/AssetBundleGamePlay.h"
+#include "data/stores/DataManager.h"
+#include "framework/rules/Surroundings.h"
+#include "framework/ui/Notices.h"
+#include "map/levels/UISelectLevel.h"
+#include "map/rules/APIItemMapSupport.h"
+#include "map/rules/RestaurantUnlock.h"
+
+namespace RestaurantOpening {
+
+using namespace APIItemMapSupport;
+
+static Static<int> justOpened;
+
+static bool IsUnlocked(int restaurant) { return DataManager::GetDataModel().Restaurant(restaurant).UnlockState() == 1; }
+
+bool HasPack(int restaurant) {
+    return IsFirstRest(restaurant) || (AssetBundleGamePlay::CheckHasBundleGamePlay(restaurant) &&
+                                       AssetBundleGamePlay::CheckEnoughFileGameplay(restaurant));
+}
+
+bool CanPlay(int restaurant) { return IsUnlocked(restaurant) && HasPack(restaurant); }
+
+Step NextStep(int restaurant) {
+    if (IsFirstRest(restaurant) || CanPlay(restaurant)) return Step::None;
+    const bool isOnlyLocked = !IsUnlocked(restaurant) && HasPack(restaurant);
+    const bool isPaid = !IsUnlocked(restaurant) && CheckEnoughKeyToUnlockCurrentRest(restaurant);
+    return isOnlyLocked || isPaid ? Step::Unlock : Step::Download;
+}
+
+static void UnlockIfPaid(int restaurant) {
+    if (!IsUnlocked(restaurant) && CheckEnoughKeyToUnlockCurrentRest(restaurant)) {
+        UpdateKeyUnlockForRest(restaurant);
+        justOpened = restaurant;
+    }
+    if (const auto levels = UISelectLevel::Instance()) levels->CheckShowBtnUnlock();
+}
+
+void Unlock(int restaurant) {
+    if (!IsUnlocked(restaurant) && !CheckEnoughKeyToUnlockCurrentRest(restaurant)) return ShowPopupWarring();
+    HasPack(restaurant) ? UnlockIfPaid(restaurant) : Download(restaurant);
+}
+
+void Download(int restaurant) {
+    if (HasPack(restaurant)) return Unlock(restaurant);
+    if (!GameUtils::HasInternet()) return UIUtils::NoInternetNotice();
+    if (DownloadDefine::GetCurrentIndex() != -1) return ShowPopupWait();
+    const std::string key = AssetBundleDefine::KeyOfRestaurant(restaurant);
+    const FileConfigure* pack = AssetBundleGamePlay::ListBundleGamePlay->Find(key);
+    if (!pack) return UIUtils::UnexpectErrorNotice();
+
+    DownloadDefine::AddRestaurantToList(restaurant);
+    const auto complete = [restaurant] {
+        DownloadDefine::RemoveCurrentIndex();
+        UnlockIfPaid(restaurant);
+    };
+    const auto fail = [] {
+        DownloadDefine::ClearListRestaurantDownload();
+        UIUtils::NoInternetNotice();
+    };
+    DownloadController::Instance()->OnDownloadSingleFile(key, *pack, complete, {}, fail);
+}
+
+bool TakeJustOpened(int restaurant) { return justOpened == restaurant && std::exchange(*justOpened, 0) != 0; }
+
+}  // namespace RestaurantOpening
