@@ -1,0 +1,33 @@
+#pragma once
+
+#include "data/tables/GoalTables.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+
+class HappinessController;
+
+/// A task of the checklist.
+class HappinessItem final : public Component {
+public:
+    void Init(const Ref<HappinessController>& itsController, const HappinessData& data);
+    /// What its button says, and whether it can be pressed.
+    void UpdateState();
+    void OnClaim();
+
+    const HappinessData& Task() const { return happinessData; }
+    bool IsSpecial() const { return happinessData.type == HappinessType::Special; }
+
+    void OnCreate() override;
+
+private:
+    void OnClickBtnClaim();
+
+    Child<Button> btnClaim{this, "btnClaim"};
+    Child<Text> txtClaim{this, "btnClaim/label"}, txtContent{this, "txtContent"}, txtRewards{this, "txtRewards"};
+    Child<Image> iconRewards{this, "iconRewards"};
+    Child<SceneObject> done{this, "done"};
+
+    HappinessData happinessData;
+    Ref<HappinessController> controller;
+};

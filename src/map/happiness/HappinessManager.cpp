@@ -1,0 +1,91 @@
+#include "map/happiness/HappinessManager.h"
+
+#include <algorithm>
+
+#include "data/config/GameConfigManager.h"
+#include "data/stores/DataManager.h"
+#include "engine/base/Error.h"
+#include "engine/base/FirstWhere.h"
+#include "engine/base/Random.h"
+#include "engine/base/Records.h"
+#include "engine/time/Clock.h"
+#include "framework/rules/Unlocks.h"
+#include "framework/time/DateTimeUtils.h"
+
+static DataManagerBase& Store() { return DataManager::GetDataModel().happiness; }
+static const std::vector<HappinessData>& Table() { return GameConfigManager::Instance()->tableHappiness.datas; }
+
+bool HappinessManager::IsUnlockHappiness() const {
+    return GameUtils::IsFeatureUnlocked(GameConfigManager::Instance()->tableGlobal.dailyHappinessCfg);
+}
+
+DateTime HappinessManager::GetLastTime() const {
+    DateTime time;
+    DateTimeUtils::TryParseSaved(Store().GetString("next_time"), time);
+    return time;
+}
+
+bool HappinessManager::IsAvailable() const { return DateTimeUtils::GetTomorrowTimeStamp() - GetLastTime() > 0; }
+
+void HappinessManager::Reset() { Store().ClearIntValues(); }
+
+void HappinessManager::UpdateHappinessTime() {
+    const std::string endOfDay = DateTimeUtils::ToStringFormatExact(DateTimeUtils::GetTomorrowTimeStamp());
+    if (Store().GetString("next_time") != endOfDay) Store().SetString("next_time", endOfDay);
+}
+
+std::string HappinessManager::ListIds() { return Store().GetString("happiness_ids"); }
+
+/// None when one of them is gone from the table.
+static std::vector<HappinessData> StoredTasks() {
+    std::vector<HappinessData> tasks;
+    try {
+        for (const int id : FromJson<std::vector<int>>(HappinessManager::ListIds())) {
+            const HappinessData* task = FirstWhere(Table(), &HappinessData::id, id);
+            if (!task) return {};
+            tasks.push_back(*task);
+        }
+    } catch (const Error&) {
+        return {};
+    }
+    return tasks;
+}
+
+/// Four normal ones in random order, then a special one, as far as the table has them.
+static std::vector<HappinessData> DrawTasks() {
+    constexpr std::size_t normal = 4;
+    std::vector<HappinessData> drawn = Table();
+    Random::Shuffle(drawn);
+    const auto specials = std::ranges::stable_partition(
+        drawn, [](const HappinessData& task) { return task.type == HappinessType::Normal; });
+    std::vector<HappinessData> special(specials.begin(), specials.end());
+    drawn.erase(specials.begin(), specials.end());
+    drawn.resize(std::min(drawn.size(), normal));
+    if (!special.empty()) drawn.push_back(special.front());
+    return drawn;
+}
+
+std::vector<HappinessData> HappinessManager::TodaysTasks() {
+    if (IsAvailable()) Reset();
+    std::vector<HappinessData> tasks = StoredTasks();
+    if (!tasks.empty()) return tasks;
+    tasks = DrawTasks();
+    std::vector<int> ids;
+    for (const HappinessData& task : tasks) ids.push_back(task.id);
+    Store().SetString("happiness_ids", ToText(ToJsonValue(ids)));
+    UpdateHappinessTime();
+    return tasks;
+}
+
+bool HappinessManager::IsClaimed(int id) { return Store().GetInt(std::to_string(id)) == 1; }
+
+bool HappinessManager::Claim(const HappinessData& task) {
+    if (IsAvailable()) Reset();  // the board was opened yesterday
+    if (IsClaimed(task.id)) return false;
+    Store().SetInt(std::to_string(task.id), 1);
+    UpdateHappinessTime();
+    if (!task.rewards.config.empty())
+        DataManager::GetDataModel().currency.AddGem(task.rewards.config.front().quantity,
+                                                    {.reason = EVENT_NAME::DAILY_HAPPINESS, .detail = task.content});
+    return true;
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <vector>
+
+#include "data/tables/GoalTables.h"
+#include "engine/time/DateTime.h"
+#include "framework/core/Singleton.h"
+
+/// The rules of the checklist: five tasks that are drawn once and can be done again each day. The last one is special
+/// and opens when the others are done.
+class HappinessManager final : public Korvane::SingletonTiny<HappinessManager> {
+public:
+    bool IsUnlockHappiness() const;
+
+    /// A new day has begun since the last claim.
+    bool IsAvailable() const;
+    void Reset();
+    /// The player has claimed something today.
+    void UpdateHappinessTime();
+    DateTime GetLastTime() const;
+
+    /// The tasks on the board: those that were stored, or new ones.
+    std::vector<HappinessData> TodaysTasks();
+    /// The stored ids, as a list in a text.
+    static std::string ListIds();
+
+    static bool IsClaimed(int id);
+    /// Marks it as claimed and pays its gems. False when it was claimed before.
+    bool Claim(const HappinessData& task);
+};

@@ -1,0 +1,37 @@
+#include "map/lollipop/LollipopManager.h"
+
+#include "data/stores/DataManager.h"
+#include "data/stores/DataManagerEvent.h"
+#include "framework/core/MonoExtensions.h"
+#include "framework/time/DurationTexts.h"
+#include "map/lollipop/APILollipopSupport.h"
+
+ENGINE_COMPONENT(LollipopManager);
+
+void LollipopManager::OnCreate() {
+    Singleton::OnCreate();
+    DataManagerEvent::onCurrencyChange->Add(this, [this](DATA_CURRENCY, int) { OnUpdateNumLollipop(); });
+}
+
+void LollipopManager::OnEnable() {
+    OnUpdateData();
+    MonoExtensions::InvokeRepeatingSafe(
+        *this, [this] { OnCountDownTime(); }, RealSeconds(1), RealSeconds(1));
+}
+
+void LollipopManager::OnUpdateData() {
+    OnUpdateNumLollipop();
+    OnCountDownTime();
+}
+
+void LollipopManager::OnUpdateNumLollipop() {
+    txtNumLolliPop->SetText(std::to_string(DataManager::GetDataModel().currency.GetBooster(BOOST_TYPE::LOLLIPOP)));
+}
+
+void LollipopManager::OnCountDownTime() {
+    const int left = APILollipopSupport::SecondsLeft();
+    if (left > 0)
+        txtTime->SetText(CountDownTimeUtil::GetTimeString(left));
+    else
+        txtTime->SetTerm("Collect");
+}

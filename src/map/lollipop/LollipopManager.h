@@ -1,0 +1,19 @@
+#pragma once
+
+#include "engine/ui/Text.h"
+#include "framework/core/Singleton.h"
+
+/// The map's button to the lollipop machine: how many lollipops there are, and when the next ones are ready.
+class LollipopManager final : public Singleton<LollipopManager> {
+public:
+    void OnUpdateData();
+
+    void OnCreate() override;
+    void OnEnable() override;
+
+private:
+    void OnUpdateNumLollipop();
+    void OnCountDownTime();
+
+    Child<Text> txtNumLolliPop{this, "txtNumLolliPop"}, txtTime{this, "txtTime"};
+};

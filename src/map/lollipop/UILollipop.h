@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/scene/Template.h"
+#include "engine/ui/Text.h"
+#include "framework/ui/UIPopWindows.h"
+
+/// The lollipop machine: collect what it has made, or make it better.
+class UILollipop final : public UIPopWindows {
+protected:
+    void InitBtnEvents() override;
+    void UpdateUI() override;
+
+private:
+    void OnInitData();
+    void CreateObjCandy(int number);
+    void CheckShowButtonClaim();
+    void OnClickButtonUpgrade();
+    void OnClickButtonCollect();
+    void OnCreateFxClaim(int number);
+
+    Child<Button> btnUpgrade{this, "btnUpgrade"}, btnCollect{this, "btnCollect"};
+    Child<SceneObject> btnTime{this, "btnTime"};
+    Child<Text> txtTime{this, "btnTime/txtTime"}, txtTimeCurrent{this, "txtTimeCurrent"};
+    Child<Text> txtTimeUpgrade{this, "txtTimeUpgrade"}, txtPrice{this, "btnUpgrade/price/value"};
+    Child<Text> txtNumCurrent{this, "txtNumCurrent"}, txtNumNext{this, "txtNumNext"};
+    Child<SceneObject> groupNextUpdateTime{this, "groupNextUpdateTime"},
+        groupNextUpgradeNum{this, "groupNextUpgradeNum"};
+    Child<SceneObject> groupUpgrade{this, "groupUpgrade"}, parentLollipop{this, "parentLollipop"};
+    Child<Template> objLollipop{this, "objLollipop"}, fxLollipop{this, "FxLollipop"};
+};
+
+/// What was collected rises from the machine and fades.
+class FxLollipop final : public Component {
+public:
+    Field<float> timeFly{this, "timeFly", 1.0f};
+
+    void StartMove(int numberLollipop);
+
+private:
+    Child<Text> txtNumber{this, "txtNumber"};
+};
