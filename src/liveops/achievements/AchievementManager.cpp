@@ -13,6 +13,7 @@ void LevelLoseEvent(int, int, int) {}
 void BackMapEvent(int, int) {}
 void CountAddTopping(int, int) {}
 void CountServeDishes(int, int, const std::map<std::string, RestaurantUpgradeManager::ServeItemInfo>&) {}
+void UpgradeEvent(int, int) {}
 
 void CountUseBoost(BOOST_TYPE boostType) {
     if (levelState->IsEndless) return;

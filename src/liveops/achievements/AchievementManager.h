@@ -14,8 +14,13 @@ void BackMapEvent(int rest, int level);
 void CountAddTopping(int rest, int toppings);
 void CountServeDishes(int rest, int level,
                       const std::map<std::string, RestaurantUpgradeManager::ServeItemInfo>& dishes);
+/// A kitchen was made better, at a price of so many coins.
+void UpgradeEvent(int idRestaurant, int coins);
 /// A booster was spent.
 void CountUseBoost(BOOST_TYPE boostType);
+
+/// All tasks of the happiness checklist are done. Nothing counts it yet.
+inline void CountFinishAllHappiness() {}
 
 /// What can be claimed comes first. There is no list to sort yet.
 inline void SortListAchievement() {}
