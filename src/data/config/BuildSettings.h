@@ -10,6 +10,8 @@ struct BuildSettings {
     std::string cipherPassword;
     std::array<std::uint8_t, 8> cipherSalt{};
     std::string interstitialAdUnit, rewardedAdUnit, adAppKeyAndroid, adAppKeyIos;
+    std::string supportMail;   ///< where the players' letters go
+    std::string privacyPage;   ///< the address of the terms of use
     std::vector<std::string> debugDevices;  ///< where the developer's tools are on, by `Device::Id`
 
     static const BuildSettings& Get();
@@ -17,6 +19,6 @@ struct BuildSettings {
     void Fields(auto& f) {
         f("cipherPassword", cipherPassword)("cipherSalt", cipherSalt)("interstitialAdUnit", interstitialAdUnit);
         f("rewardedAdUnit", rewardedAdUnit)("adAppKeyAndroid", adAppKeyAndroid)("adAppKeyIos", adAppKeyIos);
-        f("debugDevices", debugDevices);
+        f("supportMail", supportMail)("privacyPage", privacyPage)("debugDevices", debugDevices);
     }
 };

@@ -1,5 +1,6 @@
 #include "level_ui/popups/VolumeControl.h"
 
+#include "content/audio/AudioManager.h"
 #include "simulation/bridge/APIManager.h"
 
 ENGINE_COMPONENT(VolumeControl);
@@ -7,8 +8,10 @@ ENGINE_COMPONENT(VolumeControl);
 void VolumeControl::OnEnable() {
     const auto wire = [this](Button& button, auto next) {
         button.Clicked.Set(this, [this, next] {
-            APIManager::PlaySound(TypeAudio::Sound_Click_Button);
+            const auto click = [] { APIManager::PlaySound(TypeAudio::Sound_Click_Button); };
+            if (!isOnMap) click();
             SetVolume(next(Volume()));
+            if (isOnMap) click();
         });
     };
     wire(*mute, [](float volume) { return volume == 0 ? 1.0f : 0.0f; });
@@ -23,6 +26,8 @@ float VolumeControl::Volume() const { return isMusic ? APIManager::MusicVolume()
 void VolumeControl::SetVolume(float to) {
     const float volume = Clamp01(to);
     isMusic ? APIManager::SetMusicVolume(volume) : APIManager::SetSoundVolume(volume);
+    if (isMusic && isOnMap)
+        volume > 0 ? AudioManager::PlayMusicRealtime(volume) : AudioManager::StopMusicSingle(TypeAudio::Music_Map);
     iconOff->SetActive(volume == 0);
     slider->SetValue(volume);
 }

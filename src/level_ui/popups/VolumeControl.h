@@ -7,6 +7,8 @@
 class VolumeControl final : public Component {
 public:
     Field<bool> isMusic{this, "isMusic"};
+    /// The music of the map follows at once, and a press is heard as loud as it has made the sounds.
+    Field<bool> isOnMap{this, "isOnMap"};
 
     void OnEnable() override;
 

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/ui/Text.h"
+#include "framework/ui/UIPopWindows.h"
+
+struct APILoginResult;
+
+/// Volumes, language, the player's account, and the way to the makers of the game.
+class UISetting final : public UIPopWindows {
+public:
+    void OnShow() override;
+
+protected:
+    void InitBtnEvents() override;
+    void UpdateUI() override;
+
+private:
+    void CheckReferalBtn();
+    void OnClickButtonLogin();
+    void OnClickBtnLogOut();
+    void GameLoginEvent(const APILoginResult* result, bool loginCloud);
+
+    Child<Button> btnReferal{this, "btnReferal"}, btnLanguage{this, "btnLanguage"}, btnSupport{this, "btnSupport"};
+    Child<Button> btnLogin{this, "btnLogin"}, btnLogOutFb{this, "btnLogOutFb"};
+    Child<Text> txtUserId{this, "txtUserId"};
+};
