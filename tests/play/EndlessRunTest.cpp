@@ -8,6 +8,7 @@
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayManager.h"
 #include "support/InstalledGame.h"
+#include "support/Lessons.h"
 
 namespace {
 
@@ -16,6 +17,7 @@ struct Runner : InstalledGame {
     const Ref<RestaurantController> kitchen = RestaurantController::Instance();
 
     Runner() {
+        SkipLessons();
         GoToMap();
         EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
         DataManager::GetDataModel().currency.SetBooster(BOOST_TYPE::FLASH_FRY, 1);

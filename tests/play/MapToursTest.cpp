@@ -53,6 +53,8 @@ TEST_F(MapToursTest, ALostLifeIsExplainedOnTheMap) {
 TEST_F(MapToursTest, ANewBoosterIsPickedForItsFirstLevel) {
     DataRestaurant& grill = DataManager::GetDataModel().Restaurant(1);
     grill.SetLevels(5);
+    TakeDailyGift();
+    for (const char* known : {"tut_lollipop", "tut_upgrade"}) DataManager::GetDataModel().tutorial.SetInt(known, 1);
     for (int number = 1; number <= 5; ++number) grill.dataLevelStage.SetInt(std::to_string(number), 1);
     GameplayManager::Instance()->OnQuitGameplay();
     WaitForMap();

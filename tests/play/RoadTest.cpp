@@ -36,6 +36,7 @@ TEST(Road, LeadsFromTheFirstStartThroughTheMapToTheThirdLevel) {
         app.Run(4);
         app.Photo("road-won-" + std::to_string(played) + ".png");
         ASSERT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIGameWin));
+        if (played >= 2) SkipLessons();  // the map has some of its own
         app.Tap("btnGreat");
         waitFor("the map", [&] { return Scenes::Active() == SceneName::SCENE_MAP; });
         app.Run(2);

@@ -4,6 +4,7 @@
 #include "level_ui/focus/UIFocusHelper.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "level_ui/tutorial/TutorialManager.h"
+#include "liveops/daily_bonus/DailyBonusManager.h"
 #include "simulation/bridge/APIManager.h"
 
 void FollowLessons(TestApp& app, const std::function<void()>& look) {
@@ -20,7 +21,13 @@ void FollowLessons(TestApp& app, const std::function<void()>& look) {
     }
 }
 
+void TakeDailyGift() {
+    DailyBonusManager& gifts = DailyBonusManager::Instance();
+    gifts.SaveDailyBonusState(gifts.GetDue());
+}
+
 void SkipLessons() {
+    TakeDailyGift();
     for (const auto& [event, name] : EnumNames<TutorialEvent>()) APIManager::SetFinishedTutorial(event);
     for (const int restaurant : {1, 2, 3}) {
         APIManager::SetReachedTutorial(restaurant, 20, 3);

@@ -6,3 +6,5 @@
 void FollowLessons(TestApp& app, const std::function<void()>& look = {});
 /// From now on the player knows all that tutorials could teach.
 void SkipLessons();
+/// The one of today was taken, so the map doesn't open with it.
+void TakeDailyGift();

@@ -41,6 +41,8 @@ std::filesystem::path GetPathByPlatform(const std::string& pathInput);
 inline const AssetModel* GetAssetModelUI(const std::string& bundle_name) {
     return Find(BundleList::ui_bundle, &AssetModel::key_bundle, bundle_name);
 }
+/// Whether the content holds the screen of that path, "Prefabs/UI/Map/UIRate".
+inline bool HasScreen(const std::string& path) { return GetAssetModelUI(path.substr(path.rfind('/') + 1)) != nullptr; }
 /// What the background of a restaurant's map is called; empty when it has none.
 std::string GetPrefabMapByRestId(int rest_id);
 /// Somebody is being given the background of a map.

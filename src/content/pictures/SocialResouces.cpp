@@ -27,7 +27,7 @@ SpritePtr SocialResouces::GetTeamAvatarSprite(const std::string& iconName) const
 
 SpritePtr SocialResouces::GetCurrentTeamAvatar() const {
     const auto social = SocialManager::Instance();
-    return social && social->teamData ? GetTeamAvatarSprite(social->teamData->avatar_id) : *defaultTeamAvatar;
+    return social && social->Team() ? GetTeamAvatarSprite(social->Team()->avatar_id) : *defaultTeamAvatar;
 }
 
 SpritePtr SocialResouces::GetProfileAvatarSprite(const std::string& name) const {

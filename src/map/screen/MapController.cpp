@@ -6,8 +6,8 @@
 #include "engine/scene/Template.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/UIConstants.h"
-#include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "map/pager/WorldMapController.h"
+#include "map/screen/PopupChain.h"
 #include "store/analytics/GameAnalyticManager.h"
 
 ENGINE_COMPONENT(MapController);
@@ -33,16 +33,10 @@ void MapController::ShowNext() {
 void MapController::CanAutoPopLists() {
     if (present.IsRunning()) return;
     if (GameManager::Instance()->NeedMigrateData()) return Run(present, CheckNeedMigrateData());
-    CheckHasTutorial();
+    PopupChain::Run();
 }
 
 Routine MapController::CheckNeedMigrateData() {
     co_await GameManager::Instance()->OfferMigration();
-    CheckHasTutorial();
-}
-
-void MapController::CheckHasTutorial() {
-    TutorialMapManager& tours = *TutorialMapManager::Instance();
-    if (tours.CheckHasTutorialByLevel(LocationTutorial::Map)) return tours.ActiveTutorial();
-    if (UIRecomentLogin::IsDue()) PopupManager::Instance()->OpenPopupWindows(UIConstants::UIRecomentLogin);
+    PopupChain::Run();
 }

@@ -17,7 +17,6 @@ public:
 private:
     /// A present of the former version that was never claimed; the rest follows it.
     Routine CheckNeedMigrateData();
-    static void CheckHasTutorial();
 
     RoutineHandle present;
     Child<SceneObject> CanvasMap{this, "CanvasMap"};

@@ -4,6 +4,7 @@
 #include "data/app/GameManager.h"
 #include "framework/rules/RulesTest.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
+#include "support/Lessons.h"
 
 /// The player comes to the map of the real content, with as many restaurants as `Open` has opened.
 struct MapTest : RulesTest {
@@ -15,6 +16,7 @@ struct MapTest : RulesTest {
         config.LoadLocalCfg();
         app.Write(1, "DataFile", R"({"levels": [{"classes": [{"gameplay": {"isFinish": 1, "winScore": 50}}]}]})");
         AssetBundleLoader::Instance()->OnGetAllAssetBundle({});
+        SkipLessons();  // the popups and tours of the map have tests of their own
         app.app.LoadScene("SceneMap");
         app.Run(1);
     }

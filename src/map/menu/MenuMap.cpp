@@ -1,0 +1,41 @@
+#include "map/menu/MenuMap.h"
+
+#include "content/audio/AudioManager.h"
+#include "framework/ui/UIConstants.h"
+#include "map/buttons/MapButtons.h"
+
+ENGINE_COMPONENT(MenuMap);
+
+static const MapButton buttons[]{
+    {.name = "btnSetting", .popup = UIConstants::UISetting},
+    {.name = "btnEmail", .popup = UIConstants::UIEmailBox},
+    {.name = "btnProfile", .popup = UIConstants::UIUserTrophy},
+};
+static constexpr double appearAfter[] = {0.1, 0.14, 0.21};
+
+void MenuMap::OnStart() {
+    btnMenu->Clicked.Add(this, &MenuMap::OnClickButtonMenu);
+    MapButtons::Wire(*this, buttons);
+    HideAllButton();
+    imgBgMenu->SetScale({1, 0});
+}
+
+void MenuMap::OnClickButtonMenu() {
+    isShowButton = !isShowButton;
+    fold.Cancel();
+    fold = ScaleTo(imgBgMenu, Vec2{1, isShowButton ? 1.0f : 0.0f}, 0.2);
+    isShowButton ? ShowListButton() : HideAllButton();
+    AudioManager::PlaySoundBtn();
+}
+
+void MenuMap::ShowListButton() {
+    for (std::size_t i = 0; i < std::size(buttons); ++i)
+        toCome.push_back(Delay(this, appearAfter[i], [this, i] { MapButtons::Refresh(*this, {&buttons[i], 1}); }));
+    for (Tween& each : toCome) each.Real();
+}
+
+void MenuMap::HideAllButton() {
+    for (Tween& each : toCome) each.Cancel();
+    toCome.clear();
+    for (const MapButton& button : buttons) Owner().Find(button.name)->SetActive(false);
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/time/Tween.h"
+#include "engine/ui/Button.h"
+#include "framework/core/Singleton.h"
+
+/// The menu in the corner of the map: one button that folds out the others.
+class MenuMap final : public Singleton<MenuMap> {
+public:
+    void OnStart() override;
+
+private:
+    void OnClickButtonMenu();
+    void ShowListButton();
+    void HideAllButton();
+
+    Child<Button> btnMenu{this, "btnMenu"};
+    Child<SceneObject> imgBgMenu{this, "imgBgMenu"};
+    bool isShowButton = false;
+    Tween fold;                 // each fold ends the other
+    std::vector<Tween> toCome;  // buttons that are still to appear
+};

@@ -1,0 +1,101 @@
+#include "map/screen/PopupChain.h"
+
+#include <functional>
+
+#include "content/bundles/AssetBundleSupport.h"
+#include "data/account/DataLoginUtils.h"
+#include "data/config/GameConfigManager.h"
+#include "data/stores/DataManager.h"
+#include "framework/ui/PopupManager.h"
+#include "framework/ui/UIConstants.h"
+#include "level_ui/map_tutorial/TutorialMapManager.h"
+#include "liveops/daily_bonus/DailyBonusManager.h"
+#include "map/navigation/OpenNavigation.h"
+#include "map/navigation/SupportListener.h"
+#include "map/pager/WorldMapController.h"
+#include "map/rules/MapPrompts.h"
+#include "simulation/level/LevelState.h"
+
+namespace {
+
+using Next = std::function<void()>;
+
+struct Step {
+    const char* popup;  ///< while the content has no such popup, the step passes on; none for what is no popup
+    bool (*isDue)();
+    void (*show)(const char* popup, const Next& next);
+};
+
+// What follows when the popup closes
+
+void ThenNext(const char* popup, const Next& next) {
+    PopupManager::Instance()->OpenPopupWindows(popup, {.onHideCallBack = next});
+}
+void ThenEnd(const char* popup, const Next&) { PopupManager::Instance()->OpenPopupWindows(popup); }
+
+const TableGlobal& Global() { return GameConfigManager::Instance()->tableGlobal; }
+bool IsDone(const char* mark) { return DataManager::GetDataModel().tutorial.GetInt(mark) == 1; }
+bool IsAt(int restaurant, int levels) {
+    return levelState->CurrentRestaurant == restaurant &&
+           DataManager::Instance()->GetRestaurantLevels(restaurant) == levels;
+}
+
+/// The player has chosen another save. It may reach restaurants that this device doesn't have yet.
+void FollowSave(const char* popup, const Next& next) {
+    SupportListener& listener = *SupportListener::Instance();
+    const bool isFurther = listener.IsSyncUp();
+    const int restaurant = listener.idRestSync, last = listener.idRestCanPlay;
+    listener.ResetCacheChooseData();
+    if (const auto pager = WorldMapController::Instance()) pager->SrollToPageWorldMap(last);
+    if (!isFurther) return next();
+    PopupManager::Instance()->OpenPopupWindows(
+        popup, {.args = NavigationArgs{.restaurant = restaurant, .unlocks = true}, .onHideCallBack = next});
+}
+
+bool IsRatingDue() {
+    const LevelConfigure& first = Global().lvl_rate;
+    return !IsDone("tut_rate") && IsAt(first.RestID, first.NumLevel);
+}
+
+const Step steps[]{
+    {UIConstants::UINavigation,
+     [] {
+         const auto listener = SupportListener::Instance();
+         return listener && listener->CheckHasCacheChooseData();
+     },
+     FollowSave},
+    {UIConstants::UIDailyBonus,
+     [] { return DailyBonusManager::Instance().GetDayRewards() != -1 && DailyBonusManager::Instance().IsUnlock(); },
+     ThenNext},
+    {nullptr, [] { return TutorialMapManager::Instance()->CheckHasTutorialByLevel(LocationTutorial::Map); },
+     [](const char*, const Next&) { TutorialMapManager::Instance()->ActiveTutorial(); }},
+    {UIConstants::UIRecomentLogin,
+     [] { return !IsDone("tut_login") && DataLoginUtils::SyncLoginType() <= 0 && IsAt(1, Global().lvl_login); },
+     ThenNext},
+    {UIConstants::UIRate, IsRatingDue, ThenEnd},
+    {UIConstants::UIRateNew, APIItemMapSupport::CanShowRatePopup, ThenEnd},
+};
+
+Static<bool> isDeciding;
+
+void Go(std::size_t from) {
+    struct Pass {
+        bool isLater = false, isAtOnce = false;
+    };
+    isDeciding = true;
+    for (std::size_t i = from; i < std::size(steps); ++i) {
+        const Step& step = steps[i];
+        if ((step.popup && !AssetBundleSupport::HasScreen(step.popup)) || !step.isDue()) continue;
+        const auto pass = std::make_shared<Pass>();
+        step.show(step.popup, [pass, i] { pass->isLater ? Go(i + 1) : void(pass->isAtOnce = true); });
+        pass->isLater = true;
+        if (!pass->isAtOnce) break;
+    }
+    isDeciding = false;
+}
+
+}  // namespace
+
+void PopupChain::Run() {
+    if (!isDeciding) Go(0);
+}

@@ -1,0 +1,11 @@
+#pragma once
+
+/// What waits for a player who comes to the map, one thing after the other: each step either shows something or passes
+/// on to the next one. Some popups lead on when they close; after the others the chain ends until somebody runs it
+/// again.
+namespace PopupChain {
+
+/// From the first step. Does nothing while a step is deciding, or two popups would open at once.
+void Run();
+
+}  // namespace PopupChain
