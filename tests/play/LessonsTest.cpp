@@ -7,6 +7,7 @@
 #include "engine/ui/Text.h"
 #include "level_ui/focus/UIFocusHelper.h"
 #include "level_ui/goal/EnterLevel.h"
+#include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "level_ui/tutorial/TutorialManager.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/customers/CustomersManager.h"
@@ -39,6 +40,8 @@ struct Pupil : InstalledGame {
 
     /// As if all levels before had been won.
     void Enter(int restaurant, int number) {
+        TakeDailyGift();
+        TutorialMapManager::Instance()->ForceSaveTutorial(20, 1);  // the map's own tours
         GoToMap();
         DataManager::GetDataModel().Restaurant(restaurant).SetLevels(number - 1);
         for (int won = 1; won < number; ++won) DataManager::Instance()->SetLevelStage(restaurant, won, 1);
