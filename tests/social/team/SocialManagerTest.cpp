@@ -18,14 +18,20 @@ struct SocialManagerTest : testing::Test {
         app.Add<APIHandler>();
         APIConstants::API_URL_CONFIG = server.Url("/apix");
     }
-    /// Asks for the team and waits until that is over.
+    /// Asks for the team and waits for the answer.
     void Load(TestServer::Answer answer) {
+        server.On("/apix/team_me", std::move(answer));
+        bool isLoaded = false;
+        social.LoadTeamDatas([&] { isLoaded = true; }, true);
+        app.Await([&] { return isLoaded; });
+    }
+    /// The same where none comes that counts as one.
+    void LoadInVain(TestServer::Answer answer) {
         const std::size_t before = server.Requests().size();
         server.On("/apix/team_me", std::move(answer));
-        social.LoadTeamDatas({}, true);
+        social.LoadTeamDatas([] { ADD_FAILURE() << "was taken for an answer"; }, true);
         app.Await([&] { return server.Requests().size() > before; });
         app.Run(0.2);
-        app.TakeErrors();
     }
 };
 
@@ -41,8 +47,8 @@ TEST_F(SocialManagerTest, OnlyTheBackendCanSayThatThereIsNoTeam) {
     EXPECT_TRUE(social.IsJoinTeam());
     EXPECT_EQ(social.Members().size(), 1u);
 
-    Load({.body = "<html>Welcome to our hotel</html>"});
-    Load({.status = 500});
+    LoadInVain({.body = "<html>Welcome to our hotel</html>"});
+    LoadInVain({.status = 500});
     EXPECT_TRUE(social.IsJoinTeam());
     EXPECT_EQ(heard, "none to Sun;");
 
@@ -50,6 +56,7 @@ TEST_F(SocialManagerTest, OnlyTheBackendCanSayThatThereIsNoTeam) {
     EXPECT_FALSE(social.IsJoinTeam());
     EXPECT_TRUE(social.IsLoaded());
     EXPECT_EQ(heard, "none to Sun;none to none;");
+    app.TakeErrors();
 }
 
 TEST_F(SocialManagerTest, AsksOnlyForThoseItDoesNotKnow) {

@@ -1,0 +1,18 @@
+#include "backend/client/AskAndWait.h"
+
+#include "backend/network/InternetManager.h"
+#include "framework/ui/LoadIndicator.h"
+#include "framework/ui/Notices.h"
+
+std::function<void()> BeginWaiting(const Waiting& waiting) {
+    if (!InternetManager::HasInternet()) {
+        UIUtils::NoInternetNotice();
+        return {};
+    }
+    const auto isWaiting = std::make_shared<bool>(true);
+    UIUtils::ShowLoadIndicator(
+        waiting.atMost, [isWaiting] { *isWaiting = false; }, waiting.at);
+    return [isWaiting] {
+        if (std::exchange(*isWaiting, false)) UIUtils::HideLoadIndicator();
+    };
+}
