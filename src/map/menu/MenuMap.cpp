@@ -9,7 +9,7 @@ ENGINE_COMPONENT(MenuMap);
 static const MapButton buttons[]{
     {.name = "btnSetting", .popup = UIConstants::UISetting},
     {.name = "btnEmail", .popup = UIConstants::UIEmailBox},
-    {.name = "btnProfile", .popup = UIConstants::UIUserTrophy},
+    {.name = "btnProfile", .popup = UIConstants::UIUserProfile},
 };
 static constexpr double appearAfter[] = {0.1, 0.14, 0.21};
 

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/ui/InputField.h"
+#include "framework/ui/UIPopWindows.h"
+#include "social/profile/UserAvatarController.h"
+
+/// What others see of the player: the name and the face. Both change once the backend has taken them.
+class ProfileController final : public UIPopWindows {
+public:
+    void OnShow() override;
+
+protected:
+    void InitBtnEvents() override;
+
+private:
+    /// Says what is wrong with the name, if anything is; then there is no way on until that has changed.
+    bool IsInvalidInputField();
+    void OnClickBtnOk();
+
+    Child<InputField> inputName{this, "inputName"};
+    Child<Button> btnOk{this, "btnOk"};
+    Child<UserAvatarController> userAvatarController{this, "avatars"};
+};
