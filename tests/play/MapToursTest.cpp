@@ -28,7 +28,6 @@ struct MapToursTest : testing::Test {
 
 TEST_F(MapToursTest, ALostLifeIsExplainedOnTheMap) {
     FollowLessons(app);
-    app.Run(0.5);
     app.Tap("pauseButton");
     app.Run(1);
     app.Tap("btnBack");

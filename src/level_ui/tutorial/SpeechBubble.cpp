@@ -88,7 +88,11 @@ void SpeechBubble::BecomeHidden() {
 }
 
 void SpeechBubble::Animate(bool active, Vec2 scale, std::function<void()> onDone) {
-    if (Utilities::ActiveEventSystem()) noTaps.emplace();
+    // When a lesson is over, the next tap is the player's own and counts at once.
+    if (!active && !TutorialManager::HasTutorial())
+        noTaps.reset();
+    else if (Utilities::ActiveEventSystem())
+        noTaps.emplace();
     Tweens::Cancel(Ref(bubble.Get()));
     Utilities::ActiveAnimation(bubble, active, std::move(onDone), scale, 0.2f);
 }
