@@ -14,6 +14,7 @@
 #include "map/screen/WorldMapUIController.h"
 #include "map/upgrades/UpgradeUtils.h"
 #include "simulation/level/LevelState.h"
+#include "social/window/BtnSocialController.h"
 #include "store/ads/WatchAdManager.h"
 #include "store/offers/BoosterSalesManager.h"
 #include "store/offers/StarterPackManager.h"
@@ -83,6 +84,7 @@ const MapButton buttons[]{
      .popup = UIConstants::UIAchievement,
      .isOpen = IsUnlocked<&TableGlobal::unlockAchi>,
      .press = OpenAchievements},
+    {.name = "btnSocial", .popup = UIConstants::UISocial, .press = BtnSocialController::OnClickBtnSocial},
     {.name = "btnStarterPack",
      .popup = UIConstants::UIStarterPack,
      .isOpen = [] { return StarterPackManager::IsAvailable(Here()); },

@@ -1,0 +1,45 @@
+#include "social/chat/MessageTextItems.h"
+
+#include "backend/client/APIOperations.h"
+#include "backend/client/AskAndWait.h"
+#include "framework/time/DateTimeUtils.h"
+#include "framework/time/DurationTexts.h"
+#include "framework/time/TimeUtils.h"
+#include "social/team/SocialManager.h"
+#include "social/window/SocialTips.h"
+
+ENGINE_COMPONENT(MessageChatItem);
+ENGINE_COMPONENT(MessageNoticeItem);
+ENGINE_COMPONENT(MessageJoinItem);
+
+void MessageChatItem::UpdateUi() {
+    txtName->SetText(data.fullname);
+    txtMsg->SetText(data.msg);
+    DateTime time = TimeUtils::StableServerTime();
+    DateTimeUtils::TryParseExact(data.time_request, time);
+    txtTime->SetText(GameUtils::TimeAgo2(time));
+    ShowAvatar(*imgAvatar);
+    ResizeContent(*txtMsg, *imgMsg);
+}
+
+void MessageNoticeItem::UpdateUi() {
+    txtMsg->SetText(data.msg);
+    ResizeContent(*txtMsg, *imgMsg);
+}
+
+void MessageJoinItem::UpdateUi() {
+    txtMsg->SetText(data.fullname + " wants to join the team. Accept?");
+    ShowAvatar(*imgAvatar);
+}
+
+/// The team and the list hear of it through the socket.
+void MessageJoinItem::Answer(bool accept) {
+    const TeamData* team = SocialManager::GetMyTeamData();
+    if (!team) return;
+    const auto tell = [this, pressed = Ref<Button>(accept ? btnAccept : btnReject)](const APIFailure& failure) {
+        SocialTips::Tell(*pressed, failure.IsRefused() ? failure.Message() : SocialTips::UNEXPECTED_ERROR);
+    };
+    const auto& answer = accept ? APITeamRequestAccept : APITeamRequestReject;
+    AskAndWait(
+        this, {}, answer(data.user_id, team->id), [] {}, tell);
+}

@@ -1,0 +1,56 @@
+#include "social/team/MyTeamController.h"
+
+#include "backend/client/APIOperations.h"
+#include "backend/client/AskAndWait.h"
+#include "content/pictures/SocialResouces.h"
+#include "framework/core/EventManager.h"
+#include "framework/ui/PopupManager.h"
+#include "framework/ui/UIConstants.h"
+#include "social/chat/MessageData.h"
+#include "social/team/SocialManager.h"
+#include "social/team/TeamCard.h"
+#include "social/window/SocialTips.h"
+#include "social/window/StepAside.h"
+
+ENGINE_COMPONENT(MyTeamController);
+
+void MyTeamController::OnCreate() {
+    EventManager::onUserChangeProfile->Add(this, &MyTeamController::ResetData);
+    EventManager::onNewMsgRecieveEvent->Add(this, [this](const MessageData& message) {
+        const MESSAGE_TYPE kind = message.request_type;
+        if (kind == MESSAGE_TYPE::MEMBER_JOIN || kind == MESSAGE_TYPE::MEMBER_LEFT) isLoaded = false;
+    });
+}
+
+void MyTeamController::Init(const std::any&) {
+    const TeamData* mine = SocialManager::GetMyTeamData();
+    if (isLoaded || !mine) return;
+    Show(*mine, {});
+    if (!SocialTips::HasInternet(*this)) return;
+    const auto take = [this, team = *mine](const APITeamMeResult& found) {
+        if (!found.mem.record) return;
+        isLoaded = true;
+        Show(found.team_info.record.value_or(team), *found.mem.record);
+    };
+    const auto tell = [this](const APIFailure& failure) {
+        if (!failure.IsRefused()) SocialTips::Tell(*scrollMember, SocialTips::UNEXPECTED_ERROR);
+    };
+    AskAndWait(this, {.atMost = 3, .at = scrollMember->Owner().Position()}, APITeamGetInfo(mine->id), take, tell);
+}
+
+void MyTeamController::Show(const TeamData& team, const std::vector<MemberData>& members) {
+    txtName->SetText(team.name);
+    txtMembers->SetText(TeamCard::MembersOf(static_cast<int>(members.size())));
+    imgAvatar->sprite = SocialResouces::Instance()->GetTeamAvatarSprite(team.avatar_id);
+    scrollMember->Show(members, team.owner_id);
+}
+
+void MyTeamController::ResetData() {
+    isLoaded = false;
+    Show(TeamData(), {});
+}
+
+void MyTeamController::OnClickBtnAbout() {
+    const auto comeBack = StepAside(*this);
+    PopupManager::Instance()->OpenPopupWindows(UIConstants::UITeamAbout, {.onHideCallBack = comeBack});
+}

@@ -1,0 +1,18 @@
+#include "social/window/BtnSocialController.h"
+
+#include "backend/network/InternetManager.h"
+#include "data/config/GameConfigManager.h"
+#include "framework/ui/Notices.h"
+#include "framework/ui/UIConstants.h"
+#include "social/team/SocialManager.h"
+
+void BtnSocialController::OnClickBtnSocial() {
+    if (!InternetManager::HasInternet()) return UIUtils::NoInternetNotice();
+    if (!SocialManager::IsUnlockSocial()) {
+        const int level = GameConfigManager::Instance()->tableGlobal.socialCfg.NumLevel;
+        return UIUtils::ShowMsgBox(
+            {.message = "unlock_soon_msg", .yesText = "OK", .msgI18n_params = {{"LEVEL", std::to_string(level)}}});
+    }
+    if (!SocialManager::Instance()->IsLoaded()) return UIUtils::UnexpectErrorNotice();
+    PopupManager::Instance()->OpenPopupWindows(UIConstants::UISocial);
+}

@@ -1,0 +1,3 @@
+#include "social/window/SocialBtn.h"
+
+ENGINE_COMPONENT(SocialBtn);

@@ -1,0 +1,3 @@
+#include "social/window/SocialTabController.h"
+
+ENGINE_COMPONENT(SocialTabController);

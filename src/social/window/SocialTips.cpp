@@ -1,0 +1,27 @@
+#include "social/window/SocialTips.h"
+
+#include "backend/network/InternetManager.h"
+#include "framework/ui/TipText.h"
+#include "social/window/StepAside.h"
+
+namespace SocialTips {
+
+void Tell(const Component& at, const std::string& msg) {
+    if (IsOpen(at)) TipText::Create(&at.Owner(), TipDirection::Up, msg);
+}
+
+void Refuse(const Ref<Button>& button, const std::string& msg, std::function<void()> then) {
+    button->interactable = false;
+    TipText::Create(&button->Owner(), TipDirection::Up, msg, [button, then = std::move(then)] {
+        button->interactable = true;
+        if (then && IsOpen(*button)) then();
+    });
+}
+
+bool HasInternet(const Component& at) {
+    if (InternetManager::HasInternet()) return true;
+    Tell(at, NO_INTERNET);
+    return false;
+}
+
+}  // namespace SocialTips

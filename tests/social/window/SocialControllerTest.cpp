@@ -1,0 +1,50 @@
+#include "content/localisation/I18nManager.h"
+#include "social/SocialTest.h"
+#include "social/team/JoinTeamController.h"
+
+TEST_F(SocialTest, TheWindowOffersWhatThePlayerCanDo) {
+    Tap("btnSocial");
+    EXPECT_TRUE(IsShown("createTeamCtrl"));
+    EXPECT_TRUE(IsShown("btnJoinTeam"));
+    EXPECT_FALSE(IsShown("btnMyTeam"));
+    Tap("btnJoinTeam");
+    EXPECT_TRUE(IsShown("joinTeamCtrl"));
+    EXPECT_FALSE(IsShown("createTeamCtrl"));
+    Tap("UISocial/btnClose");
+    Open(SOCIAL_TAB::JOIN_TEAM);
+    EXPECT_EQ(Count("team_offer_join"), 1) << "the offers stay as long as the window is kept";
+    app.Photo("social-join.png");
+}
+
+TEST_F(SocialTest, TheMapSaysWhyTheWindowStaysClosed) {
+    struct Case {
+        NetworkState network;
+        int level;
+        const char* says;
+    };
+    for (const Case& each : {Case{NetworkState::Offline, 12, "no_network_connection_msg"},
+                             Case{NetworkState::Verified, 5, "unlock_soon_msg"}}) {
+        Reachability::Force(each.network);
+        save.Restaurant(1).SetLevels(each.level);
+        Tap("btnSocial");
+        EXPECT_FALSE(IsOpen(UIConstants::UISocial));
+        EXPECT_EQ(app.Find("txtMessage")->Get<Text>()->Get(),
+                  I18nExtension::GetTextI18n(each.says, {{"LEVEL", "11"}}));
+        Tap("btnYes");
+    }
+}
+
+TEST_F(SocialTest, EachWindowLeadsBackToTheOneBefore) {
+    Open(SOCIAL_TAB::TOP_TEAM);
+    app.Tap(app.Find("topTeamCtrl")->GetBelow<TeamSearchButton>()->Owner().Find("label"));
+    Play(1);
+    Write("inputName", "sun");
+    Tap("btnSearch");
+    Tap("btnDetails");
+    EXPECT_EQ(app.Find("UITeamDetail/txtName")->Get<Text>()->Get(), "Sunday Roast");
+    EXPECT_FALSE(IsShown("UITeamSearch"));
+    Tap("UITeamDetail/btnClose");
+    EXPECT_EQ(app.Find("UITeamSearch/txtName")->Get<Text>()->Get(), "Sunday Roast");
+    Tap("UITeamSearch/btnClose");
+    EXPECT_TRUE(IsShown("topTeamCtrl"));
+}
