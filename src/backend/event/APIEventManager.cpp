@@ -1,16 +1,41 @@
 #include "backend/event/APIEventManager.h"
 
 #include "backend/client/APIOperations.h"
+#include "backend/client/APIText.h"
 #include "backend/client/Ask.h"
 #include "backend/scores/ScoreQueue.h"
 #include "engine/storage/Settings.h"
+#include "engine/time/Clock.h"
+#include "framework/time/DateTimeUtils.h"
 #include "framework/time/TimeUtils.h"
+#include "framework/ui/LoadIndicator.h"
 #include "map/rules/APIItemMapSupport.h"
 
 namespace APIEventManager {
 
+// What is kept of the event
+
 static constexpr const char* runCountKey = "ev_count_ses";
 static std::string UpgradeKey(int rest_id) { return "ev_upgrade_" + std::to_string(rest_id); }
+static std::string DayKey() { return "last_time_event_" + std::to_string(CurrentId()); }
+
+static void ResetKeyRequireUpgrade() {
+    for (const int restaurant : APIItemMapSupport::ListIdMap()) Settings::Delete(UpgradeKey(restaurant));
+}
+
+bool GetKeyRequireUpgrade(int rest_id) { return Settings::GetInt(UpgradeKey(rest_id)) > 0; }
+void SetKeyRequireUpgrade(int rest_id) { Settings::SetInt(UpgradeKey(rest_id), 1); }
+
+void CheckLastTimeEvent() {
+    if (!*eventModel) return;
+    const std::string last = Settings::GetString(DayKey());
+    const DateTime now = Clock::Now();
+    DateTime day;
+    DateTimeUtils::TryParseSaved(last, day);
+    if (!last.empty() && !DateTimeUtils::IsOtherDay(day, now)) return;
+    Settings::SetString(DayKey(), DateTimeUtils::ToStringFormatExact(now));
+    if (!last.empty()) ResetKeyRequireUpgrade();
+}
 
 /// In seconds; none when its end isn't known.
 static std::optional<double> TimeLeft(const std::optional<ModelEvent>& event) {
@@ -24,9 +49,44 @@ int GetTimeRemainingEvent() {
     if (!left) return 0;
     if (*left > 0) return static_cast<int>(*left);
     Settings::SetInt(runCountKey, 0);
-    for (const int restaurant : APIItemMapSupport::ListIdMap()) Settings::Delete(UpgradeKey(restaurant));
+    Settings::Delete(DayKey());
+    ResetKeyRequireUpgrade();
     return 0;
 }
+
+// The event itself
+
+void GetEventData(bool isShowLoading, Action onLoaded, Action onloadFail) {
+    if (isShowLoading) UIUtils::ShowLoadIndicator(2);
+    const auto hide = [isShowLoading] {
+        if (isShowLoading) UIUtils::HideLoadIndicator();
+    };
+    Ask(
+        APIGetEvent(),
+        [hide, onLoaded](const ModelEvent& reply) {
+            hide();
+            ModelEvent event = reply;
+            event.ParseTexts();
+            eventModel = event.id == 0 || event.FirstPlace() < 0 ? std::nullopt : std::optional(std::move(event));
+            if (*eventModel) GetRankMe(onLoaded);
+        },
+        [hide, onloadFail](const APIFailure&) {
+            hide();
+            Korvane::Utilities::SafeCall(onloadFail);
+        });
+}
+
+void GetRankMe(Action onFinish) {
+    Ask(APIEventRankGetMe(CurrentId()), [onFinish](const std::map<std::string, APIText<ModelEventScoreMe>>& standing) {
+        dicScoreMe->clear();
+        for (const auto& [restaurant, score] : standing)
+            if (score.record) (*dicScoreMe)[restaurant] = *score.record;
+        onScoreMe->Raise();
+        Korvane::Utilities::SafeCall(onFinish);
+    });
+}
+
+// Runs
 
 static Static<std::optional<ModelEvent>> runEvent;
 
@@ -46,15 +106,37 @@ void HighScoreSend(int res_id, int score) {
     });
 }
 
-void GetHighScoreGlobal(int res_id, int page, std::function<void(const std::vector<DataItemEvent>&)> onLoaded,
-                        std::function<void()> onFail) {
+// Boards
+
+void GetHighScoreGlobal(int res_id, int page, OnRows onLoaded, Action onFail) {
     Ask(APIGetHighScoreGlobalEvent(res_id, CurrentId(), page), std::move(onLoaded), [onFail](const APIFailure&) {
         Log::Warning("load fail");
         onFail();
     });
 }
 
-bool GetKeyRequireUpgrade(int rest_id) { return Settings::GetInt(UpgradeKey(rest_id)) > 0; }
-void SetKeyRequireUpgrade(int rest_id) { Settings::SetInt(UpgradeKey(rest_id), 1); }
+static void GetFilledPage(const APIQuestion<std::vector<DataItemEvent>>& question, const OnRows& onLoaded,
+                          const Action& onFail) {
+    Ask(
+        question, [onLoaded, onFail](const auto& rows) { rows.empty() ? onFail() : onLoaded(rows); },
+        [onFail](const APIFailure&) { onFail(); });
+}
+
+void GetHighScoreTotalGlobal(int res_id, int page, OnRows onLoaded, Action onFail) {
+    GetFilledPage(APIGetHighScoreTotalGlobalEvent(res_id, CurrentId(), page), onLoaded, onFail);
+}
+void GetHighScoreTeam(int res_id, int page, OnRows onLoaded, Action onFail) {
+    GetFilledPage(APIGetHighScoreTeamEvent(res_id, CurrentId(), page), onLoaded, onFail);
+}
+
+void GetRewardEvent(int rank_type, int idRes, Action onloaded, Action onFail) {
+    Ask(
+        APIEventGetReward(idRes, CurrentId(), rank_type),
+        [onloaded](const std::vector<ModelRewardEvent>& rewards) {
+            listEventReward = rewards;
+            onloaded();
+        },
+        [onFail](const APIFailure&) { onFail(); });
+}
 
 }  // namespace APIEventManager

@@ -6,64 +6,56 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Event.h"
 #include "engine/base/Static.h"
-
-/// An endless run in one of a few restaurants, for the most coins of a week.
-struct ModelEvent {
-    int id = 0;
-    std::string time_to;  ///< its end by the server's clock, "yyyy/MM/dd HH:mm:ss"
-};
-
-/// What the player has reached in the event, in one restaurant.
-struct ModelEventScoreMe {
-    int best_score = 0, rank_best = 0;
-};
-
-/// A player's best run on the event's board.
-struct DataItemEvent {
-    int user_id = 0, score = 0, rank = 0;
-
-    void Fields(auto& f) { f("user_id", user_id)("score", score)("rank", rank); }
-};
-
-/// What a run has brought.
-struct ModelScoreEvent {
-    int id_session = 0;  ///< the number of the run
-    int event_id = 0, res_id = 0, score = 0;
-
-    void Fields(auto& f) { f("id_session", id_session)("event_id", event_id)("res_id", res_id)("score", score); }
-    bool IsSame(const ModelScoreEvent& other) const {
-        return id_session == other.id_session && event_id == other.event_id && res_id == other.res_id;
-    }
-};
+#include "liveops/event/EventRecords.h"
 
 /// The weekly event, as the backend tells it.
 namespace APIEventManager {
+
+using Action = std::function<void()>;
 
 /// None when there is none this week.
 inline Static<std::optional<ModelEvent>> eventModel;
 /// 0 for none.
 inline int CurrentId() { return *eventModel ? eventModel.Get()->id : 0; }
-/// By the restaurant's id, as text.
+/// How the player stands, by the restaurant's id as text. Restaurants without a run of the player are missing.
 inline Static<std::map<std::string, ModelEventScoreMe>> dicScoreMe;
+inline Static<Event<>> onScoreMe;  ///< it was asked for anew
 /// The player has left the run from the pause popup, and needs no reason why it is over.
 inline Static<bool> isBackMap;
 /// The run was started from the event's own goal popup, so the event opens again on the map.
 inline Static<bool> isPlayEvent;
 
-/// In seconds; 0 without an event.
+/// Asks for this week's event and then for the player's standing. `onLoaded` runs when both are there, `onloadFail`
+/// when nothing is known of the event; neither does without an event or a standing.
+void GetEventData(bool isShowLoading = false, Action onLoaded = {}, Action onloadFail = {});
+void GetRankMe(Action onFinish = {});
+/// In seconds; 0 without an event. When it finds that the event is over, it takes away what was kept of it.
 int GetTimeRemainingEvent();
+
 /// A run begins. It counts for the event of this moment, whatever comes before its end.
 void BeginRun();
 /// The run is over. If its event is as well, it doesn't count any more. What didn't get through is sent again later.
 void HighScoreSend(int res_id, int score);
-/// A page of the best runs in a restaurant, none after the last one.
-void GetHighScoreGlobal(int res_id, int page, std::function<void(const std::vector<DataItemEvent>&)> onLoaded,
-                        std::function<void()> onFail);
 inline void SetUpUIBackMap() { isBackMap = true; }
 
-/// Whether the player was told in this event that the restaurant isn't fully upgraded.
+// A page of a board in one restaurant, counted from 0
+using OnRows = std::function<void(const std::vector<DataItemEvent>&)>;
+/// The best runs; empty after the last page.
+void GetHighScoreGlobal(int res_id, int page, OnRows onLoaded, Action onFail);
+// All coins together, of players and of teams. These fail after the last page.
+void GetHighScoreTotalGlobal(int res_id, int page, OnRows onLoaded, Action onFail);
+void GetHighScoreTeam(int res_id, int page, OnRows onLoaded, Action onFail);
+
+/// What the ranks of a board get in that restaurant, once it was asked for.
+inline Static<std::vector<ModelRewardEvent>> listEventReward;
+void GetRewardEvent(int rank_type, int idRes, Action onloaded, Action onFail);
+
+/// Whether the player was told today that the restaurant isn't fully upgraded.
 bool GetKeyRequireUpgrade(int rest_id);
 void SetKeyRequireUpgrade(int rest_id);
+/// The player enters a restaurant of the event: on a new day he is told again.
+void CheckLastTimeEvent();
 
 }  // namespace APIEventManager

@@ -1,6 +1,7 @@
 #include "content/download/DownloadController.h"
 
 #include "backend/account/APIServerManager.h"
+#include "backend/event/APIEventManager.h"
 #include "backend/version/UpdateVersionController.h"
 #include "content/bundles/AssetBundleLoader.h"
 #include "content/download/DownloadDefine.h"
@@ -141,6 +142,7 @@ void DownloadController::ReadDataConfigure() {
     constexpr void (*steps[])() = {
         [] { GameConfigManager::Instance()->Init(); },
         [] { APIServerManager::Instance()->DoLogin(); },
+        [] { APIEventManager::GetEventData(); },
         [] { IAPManager::Instance()->InitProductPrice(); },
         [] { GameManager::Instance()->NeedCheckTesterDevice(); },
         [] { WordFilterManager::Init(); },

@@ -26,5 +26,9 @@ DateTime FromBinary(std::int64_t binary);
 
 /// The last second of the player's day, at which daily things end.
 DateTime GetTomorrowTimeStamp();
+/// Daily things of the save begin anew. The year doesn't count.
+inline bool IsOtherDay(DateTime one, DateTime other) {
+    return one.Day() != other.Day() || one.Month() != other.Month();
+}
 
 }  // namespace DateTimeUtils

@@ -26,8 +26,8 @@ void EventBoard::ShowOwn(int restaurant) {
     const bool hasPlayed = own != APIEventManager::dicScoreMe->end();
     itemMe->Owner().SetActive(hasPlayed);
     if (!hasPlayed) return;
-    const auto [best, rank] = own->second;
-    itemMe->Init({.id = DataLoginUtils::SyncUserId(), .score = best == 0 ? -1 : best}, rank - 1);
+    const int best = own->second.best_score;
+    itemMe->Init({.id = DataLoginUtils::SyncUserId(), .score = best == 0 ? -1 : best}, own->second.rank_best - 1);
 }
 
 void EventBoard::Show(const std::vector<DataItemEvent>& runs) {

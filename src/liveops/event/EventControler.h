@@ -1,11 +1,37 @@
 #pragma once
 
-#include "engine/base/Static.h"
+#include "engine/net/Reachability.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "framework/core/Singleton.h"
 
-/// The weekly event on the map.
-namespace EventControler {
+struct APILoginResult;
 
-/// The restaurant that the player has chosen for the run.
-inline Static<int> currentRestPlay{1};
+/// The map's button to the weekly event: says how long it still runs, and keeps the event up to date.
+class EventControler final : public Singleton<EventControler> {
+public:
+    /// The restaurant that the player has chosen for the run.
+    inline static Static<int> currentRestPlay{1};
 
-}  // namespace EventControler
+    static bool IsShowEventBtn();
+    void OnClickButtonEvent();
+    /// If the backend can show it.
+    static void OpenLeaderBoard();
+
+    void OnCreate() override;
+    void OnEnable() override;
+
+private:
+    void LoadAPIEvent();
+    void RequestAPIEvent(NetworkState status);
+    void LoginEvent(const APILoginResult* result, bool loginCloud);
+    void SetUIEvent();
+    void SetUiOffLine() { Show(false); }
+    void Show(bool hasEvent);
+    void CountDown();
+
+    Child<Image> icon{this, "icon"};
+    Child<SceneObject> panelTime{this, "panelTime"};
+    Child<Text> txtTime{this, "txtTime"};
+    RoutineHandle countdown;
+};

@@ -5,6 +5,7 @@
 #include "framework/ui/Shortcuts.h"
 #include "framework/ui/UIConstants.h"
 #include "liveops/achievements/AchievementManager.h"
+#include "liveops/event/EventControler.h"
 #include "map/buttons/MapButtons.h"
 #include "map/pager/WorldMapController.h"
 #include "map/rules/APIItemMapSupport.h"
@@ -85,6 +86,10 @@ const MapButton buttons[]{
      .isOpen = IsUnlocked<&TableGlobal::unlockAchi>,
      .press = OpenAchievements},
     {.name = "btnSocial", .popup = UIConstants::UISocial, .press = BtnSocialController::OnClickBtnSocial},
+    {.name = "btnEvent",
+     .popup = UIConstants::UIEvent,
+     .isOpen = EventControler::IsShowEventBtn,
+     .press = [] { EventControler::Instance()->OnClickButtonEvent(); }},
     {.name = "btnStarterPack",
      .popup = UIConstants::UIStarterPack,
      .isOpen = [] { return StarterPackManager::IsAvailable(Here()); },

@@ -1,0 +1,95 @@
+#include "liveops/event/EventControler.h"
+
+#include "backend/account/APILoginResult.h"
+#include "backend/client/AskAndWait.h"
+#include "backend/event/APIEventManager.h"
+#include "data/config/GameConfigManager.h"
+#include "framework/core/EventManager.h"
+#include "framework/core/MonoExtensions.h"
+#include "framework/rules/Surroundings.h"
+#include "framework/rules/Unlocks.h"
+#include "framework/time/DurationTexts.h"
+#include "framework/ui/Notices.h"
+#include "framework/ui/UIConstants.h"
+#include "liveops/event/EventPictures.h"
+
+ENGINE_COMPONENT(EventControler);
+
+bool EventControler::IsShowEventBtn() {
+    return GameUtils::IsFeatureUnlocked(GameConfigManager::Instance()->tableGlobal.unlockEvent);
+}
+
+void EventControler::OnCreate() {
+    Singleton::OnCreate();
+    Reachability::Changed->Add(this, &EventControler::RequestAPIEvent);
+    EventManager::onAfterLoginEvent->Add(this, &EventControler::LoginEvent);
+    EventManager::onLogoutEvent->Add(this, &EventControler::LoadAPIEvent);
+}
+
+void EventControler::OnEnable() {
+    SetUIEvent();
+    LoadAPIEvent();
+}
+
+void EventControler::RequestAPIEvent(NetworkState status) {
+    if (status == NetworkState::Verified) LoadAPIEvent();
+}
+
+void EventControler::LoginEvent(const APILoginResult* result, bool) {
+    if (result) LoadAPIEvent();
+}
+
+void EventControler::LoadAPIEvent() {
+    if (!IsAwake() || !IsShowEventBtn()) return;
+    if (!GameUtils::HasInternet()) return SetUiOffLine();
+    APIEventManager::GetEventData(false, [button = Ref(this)] {
+        if (button && button->IsAwake()) button->CountDown();
+    });
+}
+
+void EventControler::CountDown() {
+    SetUIEvent();
+    if (countdown.IsRunning()) return;
+    countdown = MonoExtensions::InvokeRepeatingSafe(
+        *this, [this] { SetUIEvent(); }, 1, 1);
+}
+
+void EventControler::SetUIEvent() {
+    const int left = APIEventManager::GetTimeRemainingEvent();
+    Show(APIEventManager::eventModel->has_value());
+    if (left > 0)
+        txtTime->SetText(CountDownTimeUtil::GetTimeEvent(left));
+    else
+        txtTime->SetTerm("Finished");
+}
+
+void EventControler::Show(bool hasEvent) {
+    icon->SetEnabled(hasEvent);
+    panelTime->SetActive(hasEvent);
+}
+
+void EventControler::OnClickButtonEvent() {
+    if (!GameUtils::HasInternet()) return UIUtils::NoInternetNotice();
+    LoadAPIEvent();
+    EventPictures::Load();
+    if (!*APIEventManager::eventModel) return UIUtils::UnexpectErrorNotice();
+    if (APIEventManager::GetTimeRemainingEvent() <= 0) return OpenLeaderBoard();
+    PopupManager::Instance()->OpenPopupWindows(UIConstants::UIEvent);
+}
+
+void EventControler::OpenLeaderBoard() {
+    const std::optional<ModelEvent>& event = *APIEventManager::eventModel;
+    if (!event) return UIUtils::UnexpectErrorNotice();
+    const auto end = BeginWaiting({});
+    if (!end) return;
+    APIEventManager::GetHighScoreGlobal(
+        event->Restaurant(event->FirstPlace()), 0,
+        [end](const auto&) {
+            end();
+            PopupManager::Instance()->OpenPopupWindows(UIConstants::UIEventLeaderBoard);
+        },
+        [end] {
+            end();
+            UIUtils::UnexpectErrorNotice();
+        });
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "liveops/event/EventRecords.h"
+
+/// A place on a board of the weekly event.
+class ScoreEventItem final : public Component {
+public:
+    /// `isMyTeam`: it is the player's own, or that of his team.
+    void InitData(const DataItemEvent& dataItem, bool isTeam, bool isMyTeam);
+    /// In place of the own team, for who has none.
+    void RequestJoinTeam();
+
+private:
+    Child<Text> txtRank{this, "txtRank"}, txtName{this, "txtName"}, txtScore{this, "txtScore"};
+    Child<Image> imgAvatar{this, "imgAvatar"};
+    Child<SceneObject> avatar{this, "avatar"};
+    int shown = 0;  // counts what the row has shown, so that a late picture finds out that it is too late
+};

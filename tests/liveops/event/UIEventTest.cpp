@@ -1,0 +1,77 @@
+#include "liveops/event/UIEvent.h"
+
+#include "engine/storage/Settings.h"
+#include "liveops/event/EventControler.h"
+#include "liveops/event/EventTest.h"
+
+TEST_F(EventTest, TheMapLeadsToARunInTheChosenRestaurant) {
+    EXPECT_EQ(Text("btnEvent/txtTime"), "3d 07h");
+    app.Photo("event-map.png");
+    app.Tap("btnEvent");
+    AwaitShown("UIEvent");
+    app.Photo("event-hub.png");
+    for (const int width : {2400, 1440}) {
+        app.Resize(width, 1080);
+        app.Run(0.5);
+        app.Photo("event-hub-" + std::to_string(width) + ".png");
+    }
+    app.Tap(app.Find("listRestaurant")->Child(2));
+    app.Run(0.5);
+    app.Photo("event-hub-third.png");
+    app.Tap("btnPlay");
+    app.Run(0.5);
+    EXPECT_FALSE(IsOpen(UIConstants::UIEvent));
+    EXPECT_TRUE(IsOpen(UIConstants::UILevelGoalEvent));
+    EXPECT_EQ(*EventControler::currentRestPlay, 3);
+}
+
+TEST_F(EventTest, TheCardsFollowTheScores) {
+    app.Tap("btnEvent");
+    AwaitShown("UIEvent");
+    APIEventManager::eventModel = std::nullopt;  // the screen keeps what it shows
+    APIEventManager::dicScoreMe = {{"3", {.best_score = 12345, .total_score = 20000}}};
+    APIEventManager::onScoreMe->Raise();
+    const Ref<SceneObject> third = app.Find("listRestaurant")->Child(2);
+    EXPECT_EQ(third->Find("txtBestMe")->Get<engine::Text>()->Get(), "12,345");
+    EXPECT_EQ(third->Find("txtTotalMe")->Get<engine::Text>()->Get(), "20,000");
+    EXPECT_EQ(app.Find("listRestaurant")->Child(0)->Find("txtBestMe")->Get<engine::Text>()->Get(), "0");
+    app.Tap("btnPlay");
+    app.Run(0.5);
+    EXPECT_TRUE(IsOpen(UIConstants::UIMsgBox)) << "there is no event any more";
+}
+
+TEST_F(EventTest, ARestaurantHasToBeThere) {
+    app.Tap("btnEvent");
+    AwaitShown("UIEvent");
+    app.Tap(app.Find("listRestaurant")->Child(1));
+    DataManager::GetDataModel().Restaurant(2).SetUnlockState(0);
+    app.Tap("btnPlay");
+    app.Run(0.5);
+    EXPECT_TRUE(IsOpen(UIConstants::UIMsgBox));
+    EXPECT_TRUE(IsOpen(UIConstants::UIEvent));
+    app.Photo("event-locked.png");
+}
+
+TEST(ModelEventTest, TakesWhatMakesSense) {
+    const struct {
+        const char* ids;
+        std::array<int, 3> restaurants;
+        int first;
+    } cases[] = {{R"(["4","2","7"])", {4, 2, 7}, 0},
+                 {R"(["2","x"])", {2, 0, 0}, 0},
+                 {R"(["","3"])", {0, 3, 0}, 1},
+                 {"[{", {0, 0, 0}, -1},
+                 {"", {0, 0, 0}, -1}};
+    for (const auto& each : cases) {
+        TestApp app;
+        ModelEvent event{.rest_ids = each.ids, .lead = {R"({"user_id": "7", "fullname": "Ada", "score": 12})"}};
+        event.ParseTexts();
+        for (int place = 0; place < 3; ++place)
+            EXPECT_EQ(event.Restaurant(place), each.restaurants[static_cast<std::size_t>(place)]) << each.ids;
+        EXPECT_EQ(event.FirstPlace(), each.first) << each.ids;
+        ASSERT_EQ(event.best_player.size(), 3u);
+        EXPECT_EQ(event.best_player[0].fullname, "Ada");
+        EXPECT_TRUE(event.best_player[1].IsNobody());
+        app.TakeErrors();
+    }
+}
