@@ -3,6 +3,7 @@
 #include "backend/account/APIServerManager.h"
 #include "backend/client/APIConstants.h"
 #include "backend/socket/GameSocketManager.h"
+#include "data/account/DataLoginUtils.h"
 #include "data/stores/DataManager.h"
 #include "engine/net/Reachability.h"
 #include "engine/ui/InputField.h"
@@ -10,6 +11,8 @@
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/Shortcuts.h"
 #include "framework/ui/UIConstants.h"
+#include "server/rules/HelpRequests.h"
+#include "server/rules/Teams.h"
 #include "social/team/SocialManager.h"
 #include "support/PlayerOnMap.h"
 #include "support/TestBackend.h"
@@ -58,6 +61,20 @@ struct SocialTest : testing::Test {
         app.Await([] { return !IsOpen(UIConstants::UILoadingTime); });
     }
 
+    /// Into an open team of the server's people.
+    void JoinPanPals() {
+        backend.Rules().Change([me = DataLoginUtils::SyncUserId()](ServerState& state) { Teams::Join(state, me, 1); });
+        SocialManager::Instance()->LoadTeamDatas({}, true);
+        app.Await([] { return SocialManager::Instance()->IsJoinTeam(); });
+    }
+    /// One of them asks the team for something.
+    void LetAskFor(MessageKind kind, int booster = 0) {
+        constexpr int aTeamMate = 533;
+        backend.Rules().Change([=](ServerState& state) { HelpRequests::Ask(state, aTeamMate, kind, booster); });
+    }
+
+    static std::string TextOf(const Ref<SceneObject>& object) { return object->Get<Text>()->Get(); }
+    std::string TextOf(const std::string& name) const { return TextOf(app.Find(name)); }
     static bool IsOpen(const char* popup) { return PopupManager::Instance()->IsActivePopup(popup); }
     static bool IsShown(const std::string& name) {
         const auto found = PopupManager::Instance()->uiCanvas->Find(name);

@@ -10,6 +10,8 @@ void TipText::Create(const Ref<SceneObject>& worldPoint, TipDirection direction,
                      std::function<void()> onEnd, const std::map<std::string, std::string>& textParams) {
     const auto object = PopupManager::Instance()->LoadInResources("Prefabs/UI/Common/UITips", worldPoint);
     if (!object) return;
+    // It would be grey on a button that is off, and cut off at the edge of a list.
+    object->SetParent(PopupManager::Instance()->uiCanvas, Keep::World);
     TipText& made = *object->Get<TipText>();
     made.canvas->order = PopupManager::popupOrderInLayer + 1;
     I18nExtension::SetTextI18n(*made.txtTip, msg, textParams);

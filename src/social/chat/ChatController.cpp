@@ -154,8 +154,11 @@ void ChatController::OnNewMsgRecieveEvent(const MessageData& message) {
         GameAnalyticManager::TrackEvent("TeamChat", {{"user_id", DataLoginUtils::SyncUserId()}, {"team_id", TeamId()}});
 }
 
+/// The last one can't be seen whole.
 void ChatController::NeedShowNewMsg() {
-    btnNewMsg->Owner().SetActive(!messageDatas.empty() && scrollMsg->Position() > 0.001f);
+    const int last = scrollMsg->Count() - 1;
+    const bool isAtEnd = scrollMsg->Row(last) && scrollMsg->RowRect(last).y > -scrollMsg->Owner().Size().y - 1;
+    btnNewMsg->Owner().SetActive(last >= 0 && !isAtEnd);
 }
 
 int ChatController::IndexOf(int requestId) const {

@@ -113,6 +113,7 @@ void MessageHelpItem::PlayAnimation() {
     const std::string picture = "coin" + std::to_string(DataManager::Instance()->GetNewestResIdByOrder());
     ResourceManager::LoadSpriteFromCommonAtlas(picture, [this](const SpritePtr& sprite) { imgCoin->sprite = sprite; });
     txtRewards->SetText("+" + std::to_string(Coins(KindOfHelp().coins)));
+    btnHelp->Owner().SetActive(false);
     flight.Cancel();
     coin->SetAnchoredPosition(coinPlace);
     coin->SetActive(true);

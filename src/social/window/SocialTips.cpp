@@ -13,6 +13,7 @@ void Tell(const Component& at, const std::string& msg) {
 void Refuse(const Ref<Button>& button, const std::string& msg, std::function<void()> then) {
     button->interactable = false;
     TipText::Create(&button->Owner(), TipDirection::Up, msg, [button, then = std::move(then)] {
+        if (!button) return;
         button->interactable = true;
         if (then && IsOpen(*button)) then();
     });

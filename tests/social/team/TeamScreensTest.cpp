@@ -1,0 +1,160 @@
+#include "social/SocialTest.h"
+#include "social/team/JoinTeamController.h"
+
+namespace {
+
+/// On the tab for founding, with a name typed in and ten gems, which is the price.
+struct FoundingTest : SocialTest {
+    FoundingTest() {
+        save.currency.SetGems(10);
+        Open(SOCIAL_TAB::CREATE_TEAM);
+        Write("inputName", "Sunny Side Up");
+    }
+    std::string Name() const { return app.Find("createTeamCtrl/inputName")->Get<InputField>()->Get(); }
+};
+
+}  // namespace
+
+TEST_F(FoundingTest, TheTeamCostsGemsAndOpensItsChat) {
+    Tap("btnAddStars");
+    Tap("btnNext");
+    Tap("btnAvatar");
+    app.Photo("team-badges.png");
+    Tap("btnConfirm");
+    EXPECT_EQ(Name(), "Sunny Side Up") << "nothing is lost on the way to the badges";
+    app.Photo("team-create.png");
+    Tap("btnCreate");
+    app.Await([] { return SocialManager::Instance()->IsJoinTeam(); });
+    Play(1);
+    EXPECT_TRUE(IsShown("chatCtrl"));
+    EXPECT_EQ(TextOf("txtTeamName"), "Sunny Side Up");
+    EXPECT_EQ(SocialManager::Instance()->Team()->type, TEAM_TYPE::CLOSED);
+    EXPECT_EQ(save.currency.Gems(), 0);
+}
+
+TEST_F(FoundingTest, WhatIsMissingIsSaidBeforeAnythingIsSent) {
+    for (const char* name : {"", "ab"}) {
+        Write("inputName", name);
+        app.Tap("btnCreate");
+        EXPECT_FALSE(app.Find("btnCreate")->Get<Button>()->interactable) << name;
+        Play(2);
+        EXPECT_TRUE(app.Find("btnCreate")->Get<Button>()->interactable) << name;
+    }
+    Write("inputName", "abc");
+    save.currency.SetGems(9);
+    Tap("btnCreate");
+    EXPECT_EQ(TextOf("txtMessage"), "You need more gems for that.");
+    EXPECT_EQ(Count("team_create"), 0);
+}
+
+TEST_F(FoundingTest, ARefusalCostsNothing) {
+    backend.Spoil("team_create", [](TestServer::Answer& answer) {
+        answer.body = R"({"status": 1, "msg": "Server/TeamNameLength", "data": {}})";
+    });
+    Tap("btnCreate");
+    EXPECT_EQ(TextOf("txtMessage"), "The name of a team has 3 to 30 characters.");
+    Tap("btnYes");
+    EXPECT_EQ(Name(), "Sunny Side Up");
+    EXPECT_EQ(save.currency.Gems(), 10);
+}
+
+TEST_F(FoundingTest, ALateAnswerCountsButOpensNothing) {
+    backend.Spoil("team_create", [](TestServer::Answer& answer) { answer.delay = 0.5; });
+    app.Tap("btnCreate");
+    app.Run(6);
+    app.Tap("UISocial/btnClose");
+    app.Run(1);
+    EXPECT_FALSE(SocialManager::Instance()->IsJoinTeam());
+    app.Await([this] { return save.currency.Gems() == 0; });
+    Play(1);
+    EXPECT_TRUE(SocialManager::Instance()->IsJoinTeam());
+    EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
+}
+
+TEST_F(SocialTest, AClosedTeamLetsThePlayerInLater) {
+    UIUtils::OpenSocial({SOCIAL_TAB::JOIN_TEAM});
+    Play(1);
+    app.Tap(app.Find("joinTeamCtrl")->GetBelow<TeamSearchButton>()->Owner().Find("label"));
+    Play(1);
+    Write("inputName", "midnight");
+    Tap("btnSearch");
+    Tap("UITeamSearch/btnJoin");
+    app.Photo("team-detail.png");
+    Tap("UITeamDetail/btnJoin");
+    EXPECT_FALSE(IsShown("UITeamDetail/btnJoin"));
+    ASSERT_TRUE(IsShown("UITeamDetail/btnCancel"));
+    Tap("UITeamDetail/btnCancel");
+    ASSERT_TRUE(IsShown("UITeamDetail/btnJoin"));
+    Tap("UITeamDetail/btnJoin");
+    for (int second = 0; second < 10 && !SocialManager::Instance()->IsJoinTeam(); ++second) {
+        backend.Rules().Step(true);
+        Play(1);
+    }
+    Play(1);
+    EXPECT_FALSE(IsOpen(UIConstants::UITeamDetail));
+    EXPECT_TRUE(IsShown("chatCtrl"));
+    EXPECT_EQ(TextOf("txtTeamName"), "Midnight Snackers");
+}
+
+TEST_F(SocialTest, FurtherPagesBelongToWhatWasSearchedFor) {
+    backend.Spoil("team_search", [](TestServer::Answer& answer) {
+        std::string teams;
+        for (int id = 1; id <= 20; ++id)
+            teams +=
+                std::string(id > 1 ? "," : "") + R"({"id": )" + std::to_string(id) + R"(, "name": "<size=200>Big"})";
+        answer.body = R"({"status": 0, "data": [)" + teams + "]}";
+    });
+    PopupManager::Instance()->OpenPopupWindows(UIConstants::UITeamSearch);
+    Play(1);
+    Write("inputName", "su");
+    EXPECT_FALSE(app.Find("btnSearch")->Get<Button>()->interactable);
+    app.Type("n");
+    Tap("btnSearch");
+    EXPECT_EQ(TextOf("scrollTeams/txtName"), "<size=200>Big");
+    app.Photo("team-search.png");
+    Write("inputName", "moon");
+    EXPECT_EQ(Count("team_search"), 1);
+    const Ref<LoopList> list = app.Find("scrollTeams")->Get<LoopList>();
+    list->SetPosition(0);
+    Play(1);
+    EXPECT_EQ(Count("team_search"), 2) << "one page at a time";
+    EXPECT_NE(LastForm("team_search").find("name=sun&page=1"), std::string::npos) << LastForm("team_search");
+    EXPECT_EQ(list->Count(), 40);
+}
+
+TEST_F(SocialTest, AMemberCanLeaveAfterAll) {
+    JoinPanPals();
+    Open(SOCIAL_TAB::MY_TEAM);
+    app.Photo("team-mine.png");
+    Tap("btnAbout");
+    EXPECT_FALSE(IsShown("UITeamAbout/btnEdit")) << "that is for the owner";
+    Tap("btnLeave");
+    Tap("btnNo");
+    EXPECT_TRUE(IsOpen(UIConstants::UITeamAbout));
+    Tap("btnLeave");
+    Tap("btnYes");
+    app.Await([] { return !SocialManager::Instance()->IsJoinTeam(); });
+    Play(1);
+    EXPECT_TRUE(IsShown("createTeamCtrl"));
+    EXPECT_TRUE(IsShown("btnJoinTeam"));
+}
+
+TEST_F(SocialTest, TheOwnerChangesTheTeam) {
+    JoinPanPals();
+    backend.Rules().Change([me = DataLoginUtils::SyncUserId()](ServerState& state) {
+        state.db.Do("UPDATE teams SET owner = ?1 WHERE id = 1", {me});
+        state.db.Do("UPDATE teams SET require_star = 0 WHERE id = 1");
+    });
+    SocialManager::Instance()->LoadTeamDatas({}, true);
+    Play(1);
+    Open(SOCIAL_TAB::MY_TEAM);
+    Tap("btnAbout");
+    Tap("btnEdit");
+    Write("UITeamEdit/inputName", "Pot Pals");
+    app.Photo("team-edit.png");
+    Tap("UITeamEdit/btnConfirm");
+    app.Await([] { return SocialManager::Instance()->Team()->name == "Pot Pals"; });
+    Play(1);
+    EXPECT_TRUE(IsShown("myTeamCtrl"));
+    EXPECT_EQ(TextOf("myTeamCtrl/txtName"), "Pot Pals");
+}
