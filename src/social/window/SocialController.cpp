@@ -20,6 +20,7 @@ void SocialController::OnCreate() {
 
 void SocialController::OnTeamData() {
     for (const auto& tab : listSocialTab) tab->ResetData();
+    ShowMembership();
     const TeamData* team = SocialManager::GetMyTeamData();
     OneSignalController::SendTag("TEAM_ID", team ? std::to_string(team->id) : "");
 }

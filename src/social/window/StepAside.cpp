@@ -6,7 +6,7 @@
 
 bool IsOpen(const Component& part) {
     const auto window = part.Owner().GetAbove<UIPopWindows>();
-    return window && window->Owner().IsShown() && !window->IsHiding();
+    return window && part.Owner().IsShown() && !window->IsHiding();
 }
 
 std::function<void()> StepAside(const Component& part, std::any data) {

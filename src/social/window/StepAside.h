@@ -7,7 +7,7 @@
 
 // How the social windows take each other's place, so that the player always finds the way back.
 
-/// Whether the player still has the window open in which the component stands. What comes later, such as an answer,
+/// Whether the player still sees the component, in a window that doesn't close. What comes later, such as an answer,
 /// must not open or say anything there.
 bool IsOpen(const Component& part);
 

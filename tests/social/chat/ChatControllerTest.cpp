@@ -172,3 +172,27 @@ TEST_F(ChatTest, WhoAsksMustWaitToAskAgain) {
     }
     EXPECT_EQ(TextOf("txtHelpsRecieved"), "3/3");
 }
+
+TEST_F(ChatTest, BadWordsGoWhileThePlayerTypes) {
+    Write("inputChat", "What an asshole");
+    Play(2);
+    EXPECT_EQ(app.Find("inputChat")->Get<InputField>()->Get(), "What an asshole") << "the word may go on";
+    app.Type(" ");
+    Play(0.3);
+    EXPECT_EQ(app.Find("inputChat")->Get<InputField>()->Get(), "What an *** ");
+}
+
+TEST_F(ChatTest, TheOwnerLetsPeopleIn) {
+    backend.Rules().Change([me = DataLoginUtils::SyncUserId()](ServerState& state) {
+        state.db.Do("UPDATE teams SET owner = ?1, type = 1 WHERE id = 1", {me});
+        Chat::Post(state, {.team = 1, .account = 530, .kind = MessageKind::AskToJoin});
+    });
+    SocialManager::Instance()->LoadTeamDatas({}, true);
+    app.Await([this] { return IsShown("btnAccept"); });
+    Play(1);
+    app.Photo("chat-join.png");
+    Tap("btnAccept");
+    app.Await([this] { return !IsShown("btnAccept"); });
+    Play(0.5);
+    EXPECT_NE(TextOf(LastRow()->Find("txtMsg")).find("has joined the team."), std::string::npos);
+}

@@ -1,4 +1,5 @@
 #include "content/localisation/I18nManager.h"
+#include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "social/SocialTest.h"
 #include "social/team/JoinTeamController.h"
 
@@ -46,4 +47,15 @@ TEST_F(SocialTest, EachWindowLeadsBackToTheOneBefore) {
     EXPECT_EQ(app.Find("UITeamSearch/txtName")->Get<Text>()->Get(), "Sunday Roast");
     Tap("UITeamSearch/btnClose");
     EXPECT_TRUE(IsShown("topTeamCtrl"));
+}
+
+TEST_F(SocialTest, TheMapShowsTheWayIntoTheWindow) {
+    save.tutorial.SetInt("tut_social", 0);
+    ASSERT_TRUE(TutorialMapManager::Instance()->CheckHasTutorialByLevel(LocationTutorial::Map));
+    TutorialMapManager::Instance()->ActiveTutorial();
+    Play(1);
+    app.Photo("social-tour.png");
+    app.TapAt(app.Find("btnSocial")->Position() * 108);
+    Play(1);
+    EXPECT_TRUE(IsOpen(UIConstants::UISocial));
 }
