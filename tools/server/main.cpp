@@ -14,7 +14,8 @@
 /// Serves until it is ended.
 int main(int count, char** words) {
     if (count != 3) {
-        std::fputs("server DOWNLOADS STATE   answers the game on this machine; STATE keeps what the players do\n", stderr);
+        std::fputs("server DOWNLOADS STATE   answers the game on this machine; STATE keeps what the players do\n",
+                   stderr);
         return 2;
     }
     try {
@@ -24,6 +25,8 @@ int main(int count, char** words) {
         const GameServer files(words[1]);
         const WebServer server(
             [&](const WebServer::Request& request) {
+                // Anybody may ask where his address lies.
+                if (request.path.starts_with("/json?")) return AnswerOperation(backend, {"POST", "/country", "", {}});
                 return request.path.starts_with(backendPath) ? AnswerOperation(backend, request) : files(request);
             },
             services::LocalServer::port, sockets.Opener());

@@ -10,8 +10,11 @@ struct BuildSettings {
     std::string cipherPassword;
     std::array<std::uint8_t, 8> cipherSalt{};
     std::string interstitialAdUnit, rewardedAdUnit, adAppKeyAndroid, adAppKeyIos;
-    std::string supportMail;   ///< where the players' letters go
-    std::string privacyPage;   ///< the address of the terms of use
+    std::string supportMail;  ///< where the players' letters go
+    std::string privacyPage;  ///< the address of the terms of use
+    int buildNumber = 0;
+    std::string pushApplicationId;          ///< of the game at the push service
+    std::string countryLookup;              ///< the host that tells in which country an address lies
     std::vector<std::string> debugDevices;  ///< where the developer's tools are on, by `Device::Id`
 
     static const BuildSettings& Get();
@@ -19,6 +22,8 @@ struct BuildSettings {
     void Fields(auto& f) {
         f("cipherPassword", cipherPassword)("cipherSalt", cipherSalt)("interstitialAdUnit", interstitialAdUnit);
         f("rewardedAdUnit", rewardedAdUnit)("adAppKeyAndroid", adAppKeyAndroid)("adAppKeyIos", adAppKeyIos);
-        f("supportMail", supportMail)("privacyPage", privacyPage)("debugDevices", debugDevices);
+        f("supportMail", supportMail)("privacyPage", privacyPage);
+        f("buildNumber", buildNumber)("pushApplicationId", pushApplicationId)("countryLookup", countryLookup);
+        f("debugDevices", debugDevices);
     }
 };

@@ -16,6 +16,7 @@
 #include "map/upgrades/UpgradeUtils.h"
 #include "simulation/level/LevelState.h"
 #include "social/window/BtnSocialController.h"
+#include "store/ads/BtnWatchAd.h"
 #include "store/ads/WatchAdManager.h"
 #include "store/offers/BoosterSalesManager.h"
 #include "store/offers/StarterPackManager.h"
@@ -92,10 +93,11 @@ const MapButton buttons[]{
      .press = [] { EventControler::Instance()->OnClickButtonEvent(); }},
     {.name = "btnStarterPack",
      .popup = UIConstants::UIStarterPack,
-     .isOpen = [] { return StarterPackManager::IsAvailable(Here()); },
+     .isOpen = [] { return StarterPackManager::IsRunning(Here()); },
      .refresh = 1},
     {.name = "btnWatchAd",
      .isOpen = [] { return WatchAdManager::IsUnLockAndEnable() && WatchAdManager::CanWatchAd(); },
+     .press = [] { BtnWatchAd::Instance()->OnClickBtnWatchAd(); },
      .refresh = 5},
     {.name = "btnRate",
      .popup = UIConstants::UIRate,

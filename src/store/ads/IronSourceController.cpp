@@ -4,7 +4,10 @@
 #include "data/account/DataLoginUtils.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
+#include "engine/scene/App.h"
 #include "engine/storage/Settings.h"
+#include "engine/time/Tween.h"
+#include "framework/core/NotificationCenter.h"
 #include "framework/time/TimeUtils.h"
 #include "framework/ui/LoadIndicator.h"
 #include "services/Ads.h"
@@ -13,6 +16,7 @@
 ENGINE_COMPONENT(IronSourceController);
 
 using services::Ads;
+using services::AdUnit;
 
 void IronSourceController::DoInit() {
     if (std::exchange(isInit, true)) return;
@@ -31,7 +35,39 @@ void IronSourceController::DoInit() {
                                                          {"currency", std::string("USD")},
                                                          {"value", ad.revenue}});
     });
-    ads.Video().Load();
+    App::Paused->Add(this, [&ads](bool isPaused) { ads.SetPaused(isPaused); });
+    KeepLoaded(ads.Interstitial(), interstitials);
+    KeepLoaded(ads.Video(), videos);
+    ads.Video().Available.Add(this, &IronSourceController::OnVideoLoaded);
+}
+
+void IronSourceController::KeepLoaded(AdUnit& unit, Supply& supply) {
+    static constexpr double retryAfter[] = {1, 3, 5, 10, 15, 20, 30};  // seconds; the last one stays
+    unit.Available.Add(this, [&supply] { supply = {}; });
+    unit.LoadFailed.Add(this, [this, &unit, &supply] {
+        supply.isLoading = false;
+        const std::size_t failure = std::min(supply.failures++, std::size(retryAfter) - 1);
+        Delay(this, retryAfter[failure], [this, &unit, &supply] { Load(unit, supply); }).Real();
+    });
+    Load(unit, supply);
+}
+
+void IronSourceController::Load(AdUnit& unit, Supply& supply) {
+    if (supply.isLoading || unit.IsReady()) return;
+    supply.isLoading = true;
+    unit.Load();
+}
+
+void IronSourceController::DoPreloadVideo(std::function<void()> onLoaded) {
+    if (videos.isLoading) return;
+    onVideoLoaded = std::move(onLoaded);
+    if (!IsRewardVideoAvailable()) return Load(Ads::Instance().Video(), videos);
+    if (onVideoLoaded) onVideoLoaded();
+}
+
+void IronSourceController::OnVideoLoaded() {
+    if (onVideoLoaded) onVideoLoaded();
+    NotificationCenter::DefaultCenter().PostNotification(NotificationCenterEvent::ADS_LOAD);
 }
 
 /// Tells the network what kind of player this is.
@@ -59,7 +95,8 @@ void IronSourceController::ShowRewardedVideo2(const std::string& adPlace, std::f
         AudioManager::PauseAllMusic();
         UIUtils::ShowLoadIndicator(0.5, [adPlace] { Ads::Instance().Video().Show(adPlace); });
     } else {
-        Ads::Instance().Video().Load();
+        Log::Info("ShowRewardedVideo No Ads : " + adPlace);
+        DoPreloadVideo();
     }
     if (canShow) canShow(isReady);
 }
@@ -73,7 +110,7 @@ void IronSourceController::OnVideoRewarded() {
 void IronSourceController::OnVideoClosed() {
     isClosed = true;
     AudioManager::UnPauseAllMusic(false);
-    Ads::Instance().Video().Load();
+    DoPreloadVideo();
     FinishVideo();
 }
 

@@ -5,11 +5,19 @@
 
 #include "framework/core/Singleton.h"
 
-/// The game's way to ads. One video is always loaded ahead, and music waits while it plays.
+namespace services {
+class AdUnit;
+}
+
+/// The game's way to ads. One video is always loaded ahead, and music waits while it plays. Those who observe the
+/// notice ADS_LOAD hear when it is ready.
 class IronSourceController final : public SingletonPersistent<IronSourceController> {
 public:
     /// Starts the network, once.
     void DoInit();
+
+    /// `onLoaded` runs when a video is there, at once if there is one already. While one is on its way nothing changes.
+    void DoPreloadVideo(std::function<void()> onLoaded = {});
 
     /// `canShow` hears at once whether there is a video. `onFinish` runs when the player has earned the reward and has
     /// closed the video; otherwise never.
@@ -25,12 +33,24 @@ public:
     static void CountDoubleCoin();
 
 private:
+    /// What is loaded of one kind of ad.
+    struct Supply {
+        bool isLoading = false;
+        std::size_t failures = 0;  // in a row
+    };
+    /// Loads one now, and again after each failure.
+    void KeepLoaded(services::AdUnit& unit, Supply& supply);
+    void Load(services::AdUnit& unit, Supply& supply);
+
     void UpdateSegment();
+    void OnVideoLoaded();
     void OnVideoRewarded();
     void OnVideoClosed();
     void FinishVideo();
 
     bool isInit = false;
+    Supply videos, interstitials;
+    std::function<void()> onVideoLoaded;
     // Of the video that is shown; both come, in either order
     bool isRewarded = false, isClosed = false;
     std::function<void()> onVideoFinished;

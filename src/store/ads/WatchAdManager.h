@@ -1,9 +1,15 @@
 #pragma once
 
-/// The video on the map that pays a present, a few times a day. There are none yet.
+/// The rules of the video on the map that pays a present, a few times on each day of the player's calendar.
 namespace WatchAdManager {
 
-inline bool IsUnLockAndEnable() { return false; }
-inline bool CanWatchAd() { return false; }
+bool IsUnLock();
+bool IsUnLockAndEnable();
+/// A video is ready, and the player hasn't seen enough of them today.
+bool CanWatchAd();
+
+/// Videos that have paid today.
+int GetWatchAdCount();
+void CountWatchAds();
 
 }  // namespace WatchAdManager

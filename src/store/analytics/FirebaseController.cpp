@@ -9,6 +9,8 @@
 #include "engine/time/Tween.h"
 #include "services/RemoteConfig.h"
 #include "store/ads/IronSourceController.h"
+#include "store/analytics/PlayerCountry.h"
+#include "store/analytics/RemoteValues.h"
 
 ENGINE_COMPONENT(FirebaseController);
 
@@ -25,19 +27,37 @@ Routine FirebaseController::Begin() {
         OnCallStartDownloadController();
 }
 
+static void CountSession() {
+    constexpr const char* key = "SESSION_COUNT";
+    const int session = Settings::GetInt(key, 1);
+    FirebaseController::SetUserProperty(key, std::to_string(session));
+    Settings::SetInt(key, session + 1);
+}
+
 void FirebaseController::InitializeFirebase() {
+    services::Analytics::Instance().Start([](const std::string& error) {
+        if (error.empty()) CountSession();
+    });
     services::RemoteConfig& remote = services::RemoteConfig::Instance();
     remote.Start([this, &remote](const std::string& startError) {
-        if (!startError.empty()) return OnCallStartDownloadController();
+        if (!startError.empty()) return OnFetchDataComplete(true);
         remote.Fetch([this, &remote](const std::string& error) {
-            if (error.empty()) {
-                remote.Activate();
-                ParseAPIServerCfg();
-                APIConstants::InitAPIServerCfg();
-            }
-            OnCallStartDownloadController();
+            if (error.empty()) remote.Activate();
+            OnFetchDataComplete(error.empty());
         });
     });
+}
+
+/// After a failed fetch the values of an earlier run count; where the backend is was read from them already.
+void FirebaseController::OnFetchDataComplete(bool isFetched) {
+    if (isFetched) {
+        ParseAPIServerCfg();
+        APIConstants::InitAPIServerCfg();
+    }
+    RemoteValues::ParseAdsConfig();
+    RemoteValues::ParseUserPredictionValue();
+    OnCallStartDownloadController();
+    GetPlayerCountry();
 }
 
 static Static<std::optional<APIServerCfg>> serverSettings;

@@ -29,6 +29,7 @@ public:
 private:
     Routine Begin();
     void InitializeFirebase();
+    void OnFetchDataComplete(bool isFetched);
     void OnCallStartDownloadController();
 
     bool isCallStartDownloadControler = false;

@@ -4,16 +4,18 @@
 #include "data/config/BuildSettings.h"
 #include "engine/input/Device.h"
 #include "engine/net/Url.h"
+#include "store/analytics/AnalyticManager.h"
 
 namespace SupportMail {
 
 std::string Address() {
-    constexpr const char* build = "203060";
+    const BuildSettings& build = BuildSettings::Get();
     const std::string body =
         "\n \n please tell us what we can improve in the game? \n \n Sent from Android : " + Device::Platform() + "-" +
-        Device::Model() + "-" + Device::Os() + "- Version : " + Device::Version() + "(" + build +
+        Device::Model() + "-" + Device::Os() + "-" + AnalyticManager::GetUserType() +
+        "- Version : " + Device::Version() + "(" + std::to_string(build.buildNumber) +
         ") idDevice: " + DataLoginUtils::GetDeviceID() + " UserId: " + std::to_string(DataLoginUtils::SyncUserId());
-    return "mailto:" + BuildSettings::Get().supportMail + "?subject=" + UrlEscaped("Feedback " + Device::Name()) +
+    return "mailto:" + build.supportMail + "?subject=" + UrlEscaped("Feedback " + Device::Name()) +
            "&body=" + UrlEscaped(body);
 }
 

@@ -1,11 +1,12 @@
 #pragma once
 
-#include <string>
+#include "framework/core/Singleton.h"
 
-/// Notifications from outside.
-namespace OneSignalController {
+/// Notifications from outside. The backend gets to know where they go, with what it is told of the device.
+class OneSignalController final : public SingletonPersistent<OneSignalController> {
+public:
+    /// The push service is told nothing of the player.
+    static void SendTag(const std::string&, const std::string&) {}
 
-/// The push service is told nothing of the player.
-inline void SendTag(const std::string&, const std::string&) {}
-
-}  // namespace OneSignalController
+    void OnStart() override;
+};

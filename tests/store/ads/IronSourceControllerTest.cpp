@@ -1,9 +1,13 @@
 #include "store/ads/IronSourceController.h"
 
+#include <cmath>
+
 #include "content/audio/AudioConstant.h"
 #include "data/config/GameConfigManager.h"
 #include "engine/storage/Settings.h"
 #include "engine/time/Clock.h"
+#include "framework/core/NotificationCenter.h"
+#include "services/Ads.h"
 #include "services/StandInDialog.h"
 #include "services/StandInSettings.h"
 #include "support/GameApp.h"
@@ -35,6 +39,23 @@ TEST_F(VideoTest, OnlyOneThatWasWatchedPays) {
     Show({"Close"});
     Show({"Reward"});
     EXPECT_EQ(heard, (std::vector<std::string>{"shown", "shown", "paid"}));
+}
+
+TEST_F(VideoTest, WhatCannotBeLoadedIsTriedAgainLessAndLessOften) {
+    services::StandInSettings::Current().noAds = true;
+    std::vector<int> seconds;
+    services::Ads::Instance().Interstitial().LoadFailed.Add(
+        [&] { seconds.push_back(static_cast<int>(std::lround(Clock::Real()))); });
+    ads.DoInit();
+    app.Run(120);
+    EXPECT_EQ(seconds, (std::vector<int>{0, 1, 4, 9, 19, 34, 54, 84, 114}));
+
+    services::StandInSettings::Current().noAds = false;
+    bool isTold = false;
+    NotificationCenter::DefaultCenter().AddObserver(&ads, NotificationCenterEvent::ADS_LOAD, [&] { isTold = true; });
+    app.Run(30);
+    EXPECT_TRUE(isTold);
+    EXPECT_TRUE(ads.IsRewardVideoAvailable());
 }
 
 TEST_F(VideoTest, SoundsComeBackWhenTheVideoCannotBeShown) {

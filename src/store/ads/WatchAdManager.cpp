@@ -1,0 +1,36 @@
+#include "store/ads/WatchAdManager.h"
+
+#include "data/config/GameConfigManager.h"
+#include "data/stores/DataManager.h"
+#include "engine/time/Clock.h"
+#include "framework/rules/Unlocks.h"
+#include "framework/time/DateTimeUtils.h"
+#include "store/ads/IronSourceController.h"
+
+namespace WatchAdManager {
+
+static constexpr const char *countKey = "wdc", *dayKey = "wdt";
+
+static const TableGlobal& Global() { return GameConfigManager::Instance()->tableGlobal; }
+static DataManagerBase& Store() { return DataManager::GetDataModel().common; }
+static std::string Today() { return DateTimeUtils::ToShortDateStringExact(Clock::Now()); }
+
+bool IsUnLock() { return GameUtils::IsFeatureUnlocked(Global().unlockAdsMapBtn); }
+bool IsUnLockAndEnable() { return IsUnLock() && Global().enableAdsMapBtn == 1; }
+
+bool CanWatchAd() {
+    return IronSourceController::Instance()->IsRewardVideoAvailable() && GetWatchAdCount() < Global().adsMapBtnPerDay;
+}
+
+int GetWatchAdCount() {
+    const std::string day = Store().GetString(dayKey);
+    if (!day.empty() && day != Today()) Store().SetInt(countKey, 0);
+    return Store().GetInt(countKey);
+}
+
+void CountWatchAds() {
+    Store().SetInt(countKey, GetWatchAdCount() + 1);
+    Store().SetString(dayKey, Today());
+}
+
+}  // namespace WatchAdManager

@@ -1,0 +1,42 @@
+#include "store/popups/TermOfUs.h"
+
+#include "content/download/DownloadController.h"
+#include "content/localisation/I18nManager.h"
+#include "data/config/BuildSettings.h"
+#include "engine/input/Device.h"
+#include "engine/storage/Settings.h"
+#include "framework/ui/Notices.h"
+
+namespace TermOfUsController {
+
+static constexpr const char* Key_Term = "KeyTerm";
+
+static void OnClickAccept() {
+    Settings::SetInt(Key_Term, 1);
+    DownloadController::Instance()->OnCheckDownloadResource();
+}
+
+static void Ask();
+
+static void OnClickReadTerm() {
+    Device::OpenUrl(BuildSettings::Get().privacyPage);
+    Ask();
+}
+
+static void Ask() {
+    using I18nExtension::GetTextI18n;
+    UIUtils::NativePopup({.title = GetTextI18n("term_of_use_title"),
+                          .message = GetTextI18n("term_of_use_msg"),
+                          .positiveBtn = GetTextI18n("accept_term"),
+                          .negativeBtn = GetTextI18n("read_term"),
+                          .onPositiveBtn = OnClickAccept,
+                          .onNegativeBtn = OnClickReadTerm});
+}
+
+bool CheckShowTermOfUs() {
+    if (Settings::Has(Key_Term)) return false;
+    Ask();
+    return true;
+}
+
+}  // namespace TermOfUsController
