@@ -28,7 +28,8 @@ void MyTeamController::Init(const std::any&) {
     Show(*mine, {});
     if (!SocialTips::HasInternet(*this)) return;
     const auto take = [this, team = *mine](const APITeamMeResult& found) {
-        if (!found.mem.record) return;
+        const TeamData* now = SocialManager::GetMyTeamData();
+        if (!found.mem.record || !now || now->id != team.id) return;
         isLoaded = true;
         Show(found.team_info.record.value_or(team), *found.mem.record);
     };
@@ -48,6 +49,7 @@ void MyTeamController::Show(const TeamData& team, const std::vector<MemberData>&
 void MyTeamController::ResetData() {
     isLoaded = false;
     Show(TeamData(), {});
+    if (IsAwake() && SocialManager::Instance()->IsJoinTeam()) Init({});
 }
 
 void MyTeamController::OnClickBtnAbout() {

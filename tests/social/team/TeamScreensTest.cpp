@@ -47,6 +47,23 @@ TEST_F(FoundingTest, WhatIsMissingIsSaidBeforeAnythingIsSent) {
     EXPECT_EQ(Count("team_create"), 0);
 }
 
+TEST_F(FoundingTest, APlayerWithoutANameChoosesOneFirst) {
+    save.currency.SetNameChangedTimes(0);
+    app.Tap("btnCreate");
+    app.Run(0.4);
+    app.Photo("team-name-tip.png");
+    Play(2);
+    EXPECT_EQ(Count("team_create"), 0);
+    Write("UIUserProfile/inputName", "Ada");
+    Tap("btnOk");
+    app.Await([] { return !IsOpen(UIConstants::UIUserProfile); });
+    Play(1);
+    EXPECT_EQ(Name(), "Sunny Side Up");
+    Tap("btnCreate");
+    app.Await([] { return SocialManager::Instance()->IsJoinTeam(); });
+    EXPECT_EQ(save.currency.Gems(), 0);
+}
+
 TEST_F(FoundingTest, ARefusalCostsNothing) {
     backend.Spoil("team_create", [](TestServer::Answer& answer) {
         answer.body = R"({"status": 1, "msg": "Server/TeamNameLength", "data": {}})";
