@@ -4,10 +4,11 @@
 
 #include "data/stores/DataRestaurant.h"
 
-UpgradeItems::UpgradeItems(const std::vector<UpgradeData>& datas, UpgradeTab tab, DataRestaurant& ofRestaurant)
+UpgradeItems::UpgradeItems(const std::vector<UpgradeData>& datas, std::optional<UpgradeTab> tab,
+                           DataRestaurant& ofRestaurant)
     : restaurant(ofRestaurant) {
     for (const UpgradeData& row : datas) {
-        if (row.tab != tab || row.hide == 1) continue;
+        if ((tab && row.tab != tab) || row.hide == 1) continue;
         rows.push_back(&row);
         if (std::ranges::find(ids, row.id) == ids.end()) ids.push_back(row.id);
     }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "data/tables/RestaurantTables.h"
@@ -16,10 +17,10 @@ struct UpgradeStep {
     UPGRADE_STATE state = UPGRADE_STATE::LOCK;
 };
 
-/// What a restaurant's upgrade table has on one tab, and how far the player has come with it.
+/// What a restaurant's upgrade table has on one tab, or on both, and how far the player has come with it.
 class UpgradeItems {
 public:
-    UpgradeItems(const std::vector<UpgradeData>& datas, UpgradeTab tab, DataRestaurant& ofRestaurant);
+    UpgradeItems(const std::vector<UpgradeData>& datas, std::optional<UpgradeTab> tab, DataRestaurant& ofRestaurant);
 
     /// In the order of the table.
     const std::vector<int>& ListUniqueIds() const { return ids; }

@@ -1,11 +1,13 @@
 #include <gtest/gtest.h>
 
 #include "data/stores/DataManager.h"
+#include "data/stores/DataManagerEvent.h"
 #include "engine/draw/Screen.h"
 #include "engine/ui/Text.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/Shortcuts.h"
 #include "framework/ui/UIConstants.h"
+#include "map/screen/WorldMapUIController.h"
 #include "support/PlayerOnMap.h"
 
 /// The first restaurant has won three levels, and the player looks at its kitchen.
@@ -18,7 +20,9 @@ struct UpgradeScreen : testing::Test {
         restaurant.SetLevels(3);
         restaurant.SetCoins(coins);
         currency.SetGems(gems);
-        UIUtils::OpenUpgrade(1);
+        DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::COINS, coins);
+        WorldMapUIController::Instance()->RefreshButtons();
+        app.Tap("btnUpgrade");
         app.Run(2);
     }
     int LevelOf(int id) { return restaurant.dataUpgrade.Get(id)->lvl; }
@@ -26,7 +30,11 @@ struct UpgradeScreen : testing::Test {
 
 TEST_F(UpgradeScreen, ATapOnAnItemAndOneOnItsPriceMakeItBetter) {
     Open(100000, 0);
-    app.Photo("upgrade-machines.png");
+    for (const int width : {2400, 1440, 1920}) {
+        app.Resize(width, 1080);
+        app.Run(0.5);
+        app.Photo("upgrade-" + std::to_string(width) + ".png");
+    }
     app.Tap("upgradeMachineTab/grill");
     app.Tap("upgradeDetail/btnUpgrade");
     app.Run(0.3);
