@@ -33,9 +33,9 @@ void GoHide::Go(bool is_hide) {
     constexpr Vec2 ways[] = {{0, 0}, {1, 0}, {-1, 0}, {0, 1}, {0, -1}};
     if (defaultNavigation == Navigation::None)
         return Log::Error("not implemented: " + std::string(NameOf(Navigation::None)));
-    if (is_hide) OriginalPos = Owner().LocalPosition();
+    if (is_hide) OriginalPos = Owner().AnchoredPosition();
     const Vec2 way = ways[static_cast<int>(*defaultNavigation)] * (hideDistance * unit);
-    lean = MoveLocalTo(&Owner(), is_hide ? OriginalPos + way : OriginalPos, hideTime).Ease(Ease::OutBack).Real();
+    lean = MoveTo(&Owner(), is_hide ? OriginalPos + way : OriginalPos, hideTime).Ease(Ease::OutBack).Real();
 }
 
 }  // namespace MapSupporter

@@ -28,7 +28,7 @@ public:
 
 private:
     bool IsHiding = false;
-    Vec2 OriginalPos;  // relative to its parent, which may move meanwhile
+    Vec2 OriginalPos;  // relative to its parent, which may move or take another shape meanwhile
     Tween lean;
 };
 

@@ -7,8 +7,8 @@
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "framework/util/Keys.h"
+#include "map/navigation/GoHide.h"
 #include "map/rules/APIItemMapSupport.h"
-#include "map/screen/WorldMapUIController.h"
 
 namespace Navigation {
 
@@ -29,18 +29,17 @@ void Open(const NavigationArgs& args) {
 
 void OpenWithMapAside(const NavigationArgs& args) {
     if (IsOpen()) return;
-    if (const auto map = WorldMapUIController::Instance()) map->HideCanvas();
     Utilities::SetActiveEventSystem(false);
     const auto giveBack = [] { Utilities::SetActiveEventSystem(true); };
-    Delay(Aside, [=] {
+    MapSupporter::GoHide::GoAll(MovesAside, true, Aside, [=] {
         PopupManager::Instance()->OpenPopupWindows(UIConstants::UINavigation,
                                                    {.args = args, .onShowCallBack = giveBack});
-    }).Real();
+    });
     // If it never opens, the game goes on without it.
     Delay(Patience, [=] {
         if (IsOpen()) return;
         giveBack();
-        PopupManager::Instance()->TellIfSceneIsFree();
+        MapSupporter::GoHide::GoAll(MovesAside, false);
     }).Real();
 }
 

@@ -9,6 +9,9 @@ struct NavigationArgs {
 /// The ways from the map to the list of all restaurants.
 namespace Navigation {
 
+/// What carries this tag on the map makes room for the list.
+inline constexpr char MovesAside[] = "open_navigation";
+
 /// The content has such a screen.
 bool IsThere();
 /// The player has come far enough to open it at any time.

@@ -10,6 +10,7 @@
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
 #include "map/levels/UISelectLevel.h"
+#include "map/pager/WorldMapController.h"
 #include "map/rules/APIItemMapSupport.h"
 #include "map/rules/RestaurantUnlock.h"
 
@@ -40,6 +41,7 @@ static void UnlockIfPaid(int restaurant) {
         UpdateKeyUnlockForRest(restaurant);
         justOpened = restaurant;
     }
+    if (const auto pager = WorldMapController::Instance()) pager->ShowNeighbours();
     if (const auto levels = UISelectLevel::Instance()) levels->CheckShowBtnUnlock();
 }
 
@@ -68,6 +70,7 @@ void Download(int restaurant) {
     DownloadController::Instance()->OnDownloadSingleFile(key, *pack, complete, {}, fail);
 }
 
-bool TakeJustOpened(int restaurant) { return justOpened == restaurant && std::exchange(*justOpened, 0) != 0; }
+bool IsJustOpened(int restaurant) { return restaurant != 0 && justOpened == restaurant; }
+bool TakeJustOpened(int restaurant) { return IsJustOpened(restaurant) && std::exchange(*justOpened, 0) != 0; }
 
 }  // namespace RestaurantOpening

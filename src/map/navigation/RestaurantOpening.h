@@ -19,7 +19,8 @@ void Unlock(int restaurant);
 /// Fetches its pack. It is unlocked at the end if the keys suffice.
 void Download(int restaurant);
 
-/// Whether it was unlocked since somebody asked this: then its padlock springs open.
+/// It was unlocked, and the player has yet to see its padlock spring open. Taking that says so once.
+bool IsJustOpened(int restaurant);
 bool TakeJustOpened(int restaurant);
 
 }  // namespace RestaurantOpening

@@ -36,5 +36,5 @@ void UINavigation::ScrollToIndexAndDownload(int indexNavi, bool isDownload) {
 
 void UINavigation::OnClickBtnClose() {
     UIPopWindows::OnClickBtnClose();
-    MapSupporter::GoHide::GoAll("open_navigation", false, 0.2);
+    MapSupporter::GoHide::GoAll(Navigation::MovesAside, false, 0.2);
 }

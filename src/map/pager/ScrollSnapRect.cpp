@@ -5,6 +5,7 @@
 
 #include "engine/base/Log.h"
 #include "engine/time/Clock.h"
+#include "engine/ui/Image.h"
 
 ENGINE_COMPONENT(ScrollSnapRect);
 
@@ -19,7 +20,32 @@ void ScrollSnapRect::InitScroll(int totalItem, Options newOptions) {
         content->Child(item)->SetActive(item < pageCount);
         if (item < pageCount) MoveItemPos(item, item);
     }
+    MakeDots();
     SetPage(startingPage);
+}
+
+void ScrollSnapRect::MakeDots() {
+    if (!pageSelectionIcons || !pageDot) return;
+    for (const auto& old : pageSelectionIcons->Children()) old->Destroy();
+    for (int page = 0; page < pageCount; ++page) {
+        pageDot->Make(pageSelectionIcons);
+        PaintDot(page, unselectedPage);
+    }
+    markedDot = -1;
+}
+
+void ScrollSnapRect::PaintDot(int page, const SpritePtr& sprite) const {
+    const auto dot = pageSelectionIcons->Child(page)->Get<Image>();
+    dot->sprite = sprite;
+    dot->SetNativeSize();
+}
+
+void ScrollSnapRect::MarkDot() {
+    const int page = GetNearestPage();
+    if (page == markedDot || !pageSelectionIcons || page >= pageSelectionIcons->ChildCount()) return;
+    if (markedDot >= 0) PaintDot(markedDot, unselectedPage);
+    PaintDot(page, selectedPage);
+    markedDot = page;
 }
 
 void ScrollSnapRect::MoveItemPos(int item, int page) {
@@ -65,6 +91,7 @@ int ScrollSnapRect::GetNearestPage() const {
 }
 
 void ScrollSnapRect::OnUpdate() {
+    MarkDot();
     if (pageLength != ViewLength()) {  // the window has another shape
         pageLength = ViewLength();
         if (!lerp) Scroll(WayTo(currentPage));

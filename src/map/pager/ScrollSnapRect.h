@@ -2,6 +2,8 @@
 
 #include <functional>
 
+#include "engine/draw/Sprite.h"
+#include "engine/scene/Template.h"
 #include "engine/ui/ScrollView.h"
 
 /// Pages as large as the view, side by side. Whatever the player does with them, one of them comes to rest on the
@@ -13,6 +15,11 @@ public:
     Field<float> fastSwipeThresholdTime{this, "fastSwipeThresholdTime", 0.3f};
     Field<float> fastSwipeThresholdDistance{this, "fastSwipeThresholdDistance", 100.0f};
     Field<float> decelerationRate{this, "decelerationRate", 10.0f};
+
+    /// A row of dots below the component, one for each page, of which that of the page in view stands out.
+    Child<SceneObject> pageSelectionIcons{this, "pageSelectionIcons", Optional};
+    Child<Template> pageDot{this, "pageDot", Optional};
+    Field<SpritePtr> unselectedPage{this, "unselectedPage"}, selectedPage{this, "selectedPage"};
 
     /// Told of the page that has come to rest.
     std::function<void(int page)> callbackAfterLerp;
@@ -44,10 +51,13 @@ public:
 private:
     float WayTo(int page) const { return static_cast<float>(page) * ViewLength() - Before(); }
     void Turn(int pages);
+    void MakeDots();
+    void PaintDot(int page, const SpritePtr& sprite) const;
+    void MarkDot();
     void Rest();
 
     Options options;
-    int pageCount = 0, currentPage = 0, cachedPage = -1;
+    int pageCount = 0, currentPage = 0, cachedPage = -1, markedDot = -1;
     bool lerp = false;
     float pageLength = 0;
     double draggedSince = 0;

@@ -44,8 +44,11 @@ void WorldMapController::OnPage(int page) {
     const int restaurant = GetIdRestaurantByIndex(page);
     SetCurrentRestaurant(restaurant);
     ShowAround(page, false);
+    ItemOf(page).OnArrive();
     onMapChangeEvent->Raise(restaurant);
 }
+
+void WorldMapController::ShowNeighbours() { ShowAround(scrollSnapRect->CurrentPage(), false); }
 
 void WorldMapController::ShowAround(int page, bool forceInit) {
     LoadPage(page, forceInit);
@@ -53,11 +56,14 @@ void WorldMapController::ShowAround(int page, bool forceInit) {
     LoadPage(page + 1, false);
 }
 
+WorldMapItem& WorldMapController::ItemOf(int page) const {
+    return *listItemsComponent[page % listItemsComponent.Count()];
+}
+
 void WorldMapController::LoadPage(int page, bool forceInit) {
     if (page < 0 || page >= GetNumRestaurant()) return;
-    const int item = page % listItemsComponent.Count();
-    listItemsComponent[item]->Init(GetIdRestaurantByIndex(page), forceInit);
-    scrollSnapRect->MoveItemPos(item, page);
+    ItemOf(page).Init(GetIdRestaurantByIndex(page), forceInit);
+    scrollSnapRect->MoveItemPos(page % listItemsComponent.Count(), page);
 }
 
 void WorldMapController::ScrollNextWorldMap() {

@@ -15,6 +15,8 @@ public:
     void Init();
     /// At once. `forceInit` loads its page anew.
     void SrollToPageWorldMap(int mapId, bool forceInit = false);
+    /// A restaurant beside the current one may have opened.
+    void ShowNeighbours();
     void ScrollNextWorldMap();
     void ScrollPreviousWorldMap();
 
@@ -25,6 +27,7 @@ private:
     /// Puts the restaurant and its neighbours onto their pages.
     void ShowAround(int page, bool forceInit);
     void LoadPage(int page, bool forceInit);
+    WorldMapItem& ItemOf(int page) const;
 
     Child<ScrollSnapRect> scrollSnapRect{this, "pages"};
     Children<WorldMapItem> listItemsComponent{this, "pages/content"};

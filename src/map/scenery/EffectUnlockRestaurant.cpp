@@ -12,12 +12,13 @@ void EffectUnlockRestaurant::SetStatusMapNormal() {
     grassRight->SetLocalPosition({400, -326});
     spineLock->Owner().SetActive(true);
     spineLock->Set("Lock_Idle", true);
-    AlphaTo(imgBg, 1, 0.1).Real();
+    for (const auto& part : {&imgBg, &cloudLeft, &cloudRight, &grassLeft, &grassRight}) AlphaTo(*part, 1, 0.1).Real();
 }
 
 void EffectUnlockRestaurant::RunEffectUnlock(bool isUnlock) {
     const auto move = [this](const Ref<SceneObject>& object, Vec2 to) {
         MoveLocalTo(object, to, timeRunEffect).Ease(Ease::InQuad).Real();
+        AlphaTo(object, 0, timeRunEffect / 3).Wait(timeRunEffect * 2 / 3).Real();
     };
     move(cloudLeft, {-965, 570});
     move(cloudRight, {965, 570});

@@ -53,11 +53,25 @@ TEST_F(WorldMapControllerTest, SwipesTurnPagesUpToTheLastOpenRestaurant) {
 TEST_F(WorldMapControllerTest, APageWhosePackHasComeGetsItsPlace) {
     Enter();
     const auto places = [&] { return app.Find("pages/content")->Child(1)->ChildCount(); };
-    EXPECT_EQ(places(), 1);
+    const int before = places();
     Open(2);
     WorldMapController::Instance()->SrollToPageWorldMap(2);
-    EXPECT_EQ(places(), 2);
+    EXPECT_EQ(places(), before + 1);
     EXPECT_EQ(Shown(), 2);
     WorldMapController::Instance()->SrollToPageWorldMap(7);
     EXPECT_EQ(Shown(), 2) << "there is no such restaurant";
+}
+
+TEST_F(WorldMapControllerTest, ADotStandsOutForThePageInView) {
+    Open(2);
+    Enter();
+    const auto largest = [&] {
+        const auto dots = app.Find("pageSelectionIcons")->Children();
+        const auto width = [](const Ref<SceneObject>& dot) { return dot->Size().x; };
+        return std::ranges::max_element(dots, {}, width) - dots.begin();
+    };
+    EXPECT_EQ(largest(), 1);
+    app.Tap("btnPrevious");
+    app.Run(2);
+    EXPECT_EQ(largest(), 0);
 }
