@@ -4,6 +4,7 @@
 
 #include "engine/base/Records.h"
 #include "engine/storage/Secrets.h"
+#include "services/LocalRequests.h"
 #include "services/SignInToken.h"
 #include "services/StandInDialog.h"
 #include "services/StandInFiles.h"
@@ -42,7 +43,10 @@ private:
 /// A network of one player: "services/social.json" holds his profile and the lists that "me/<list>" gives in pages.
 class LocalSocialSignIn final : public SocialSignIn {
 public:
-    void Start() override { network = StandInFiles::Read("social"); }
+    void Start() override {
+        network = StandInFiles::Read("social");
+        requests.Load(network);
+    }
 
     bool IsSignedIn() const override { return !Token().empty(); }
     std::string Token() const override { return engine::Secrets::Get(tokenKey); }
@@ -71,9 +75,11 @@ public:
     void RequestDialog(const SocialRequest& request, SocialDone done) override {
         std::string to;
         for (const std::string& friendId : request.to) to += (to.empty() ? "" : ",") + friendId;
-        Ask({.title = request.title, .text = request.message, .buttons = {"Send", "Cancel"}}, std::move(done), [to] {
-            return engine::ToText(JsonValue::Object{{"to", to}});
-        });
+        Ask({.title = request.title, .text = request.message, .buttons = {"Send", "Cancel"}}, std::move(done),
+            [this, request, to] {
+                requests.Answer(request);
+                return engine::ToText(JsonValue::Object{{"to", to}});
+            });
     }
 
     void ShareLink(const SocialLink& link, SocialDone done) override {
@@ -113,7 +119,8 @@ private:
 
     JsonValue Get(const Query& query) const {
         if (query.path == "me") return network["profile"];
-        const JsonValue& list = network[query.path.starts_with("me/") ? query.path.substr(3) : ""];
+        const std::string name = query.path.starts_with("me/") ? query.path.substr(3) : "";
+        const JsonValue list = name == "apprequests" ? requests.Arrived() : network[name];
         if (!list) throw engine::Error("There is nothing under " + query.path);
         const auto all = list.Items();
         const std::size_t begin = std::min(query.after, all.size()),
@@ -125,16 +132,12 @@ private:
 
     /// Only requests can be deleted, by their id.
     JsonValue Delete(const std::string& id) {
-        const auto requests = network["apprequests"].Items();
-        JsonValue::List others;
-        std::ranges::remove_copy(requests, std::back_inserter(others), id,
-                                 [](const JsonValue& request) { return request["id"].Text(); });
-        if (others.size() == requests.size()) throw engine::Error("There is no request \"" + id + "\"");
-        network.Set("apprequests", std::move(others));
+        if (!requests.Delete(id)) throw engine::Error("There is no request \"" + id + "\"");
         return JsonValue::Object{{"success", true}};
     }
 
     JsonValue network;
+    LocalRequests requests;
 };
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "services/SocialSignIn.h"
 
+#include "engine/time/Clock.h"
 #include "services/ServicesTest.h"
 #include "services/StandInDialog.h"
 
@@ -79,4 +80,23 @@ TEST_F(SocialSignInTest, ADialogNamesTheFriendsItWentTo) {
     EXPECT_EQ(Answers(), (Lines{"cancelled", "{}"}));
     StandInSettings::Current().offline = true;
     EXPECT_EQ(Graph("me"), "failed");
+}
+
+TEST_F(SocialSignInTest, FriendsAnswerAndAreHeardOnce) {
+    SignIn("Sign in", "{}");
+    EXPECT_EQ(Graph("r1", SocialSignIn::Method::Delete), R"({"success":true})");
+    StandInDialog::Script({"Send", "Send"});
+    social->RequestDialog({.to = {"1"}, .data = R"({"type":"ask_lives","userId":5})"}, Reply());
+    social->RequestDialog({.to = {"2"}, .data = R"({"type":"send_lives","userId":5})"}, Reply());
+    Answers();
+    const auto waiting = [&] { return engine::ParseJson(Graph("/me/apprequests?limit=1000"))["data"].Items().size(); };
+    EXPECT_EQ(waiting(), 1u);
+    const auto wait = [](double seconds) { engine::Clock::SetUtcNow(engine::Clock::UtcNow() + seconds); };
+    wait(180);
+    EXPECT_EQ(waiting(), 2u) << "a life";
+    Restart();
+    Start();
+    EXPECT_EQ(waiting(), 1u) << "it is noon again";
+    wait(24 * 60 * 60 + 60);
+    EXPECT_EQ(waiting(), 3u) << "and an ask";
 }

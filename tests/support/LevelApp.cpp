@@ -1,6 +1,7 @@
 #include "support/LevelApp.h"
 
 #include "backend/client/APIHandler.h"
+#include "content/pictures/SocialResouces.h"
 #include "data/config/GameConfigManager.h"
 #include "engine/assets/Resources.h"
 #include "engine/storage/Files.h"
@@ -31,6 +32,7 @@ LevelApp::LevelApp(const std::string& wholeConfigs) : level(*Add<GameplayManager
     Resources::Load<Template>("Prefabs/UI/Tutorial/FocusCover")->Make(focus);
     focus->Add<UIFocusHelper>();
     Add<SocialManager>();
+    Add<SocialResouces>();
     Add<APIHandler>();
     Add<IronSourceController>();
 

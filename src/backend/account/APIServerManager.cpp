@@ -26,7 +26,6 @@ using namespace DataLoginUtils;
 void APIServerManager::OnCreate() {
     SingletonPersistent::OnCreate();
     DataSyncUtils::TakeUpUnsent();
-    FacebookManager::Init();
     Scenes::Loaded->Add(this, [this](const std::string&) { InvokeDoChooseData(); });
     signIn.takeServersSave = [](const APILoginResult& reply) { return SaveChoice::TakeServersSave(reply); };
     signIn.askWhichSave = [this](const APILoginResult& reply, Action settle) {
@@ -99,10 +98,13 @@ void APIServerManager::LoginFacebookCallBack(const JsonValue& profile) {
 
 /// The backend hears once after each sign-in to the network who the player's friends are there.
 void APIServerManager::SendFriends() {
-    if (SyncLoginType() != static_cast<int>(LOGIN_TYPE::FACEBOOK)) return;
+    if (!FacebookManager::IsConnected()) return;
     if (FetchFBFriendData() == 1) {
         if (!DataLoginUtils::FBFriendData().empty())
-            Ask(this, APIFriendFaceBookAdd(DataLoginUtils::FBFriendData()), [] { SetFBFriendData(""); });
+            Ask(this, APIFriendFaceBookAdd(DataLoginUtils::FBFriendData()), [] {
+                SetFBFriendData("");
+                FacebookManager::onFriendsSent->Raise();
+            });
     } else if (FacebookManager::IsLoggedIn()) {
         FacebookManager::Instance().GetAllFBFriend([this] {
             SetFBFriendData(FacebookManager::Instance().FBFriendListToJson());
@@ -131,7 +133,7 @@ void APIServerManager::LogOutNow() {
     signIn.Cancel();
     doChooseDataCb = nullptr;
     IsChooseData = false;
-    if (SyncLoginType() == static_cast<int>(LOGIN_TYPE::FACEBOOK)) FacebookManager::OnSignOut();
+    if (FacebookManager::IsConnected()) FacebookManager::OnSignOut();
     FacebookManager::Instance().ClearFriendDatas();
     DataManager::GetDataModel().social.SetfbToken("");
 

@@ -35,6 +35,8 @@ void NarrowScreen::OnCreate() {
 void NarrowScreen::Fit() {
     const bool isNarrow = GameUtils::IsScreenIpad();
     Owner().SetScale(isNarrow ? *scale : 1.0f);
+    if (std::exchange(isShifted, isNarrow) != isNarrow)
+        Owner().SetAnchoredPosition(Owner().AnchoredPosition() + *shift * (isNarrow ? 1.0f : -1.0f));
     if (hidden) CanvasGroup::Of(Owner()).alpha = isNarrow ? 0 : 1;
 }
 

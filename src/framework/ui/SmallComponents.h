@@ -34,7 +34,7 @@ private:
     Field<float> time{this, "time", 1.0f};
 };
 
-/// Makes its object smaller where the screen is narrow, or leaves it out.
+/// Makes its object smaller where the screen is narrow, moves it, or leaves it out.
 class NarrowScreen final : public Component {
 public:
     void OnCreate() override;
@@ -42,7 +42,9 @@ public:
 private:
     void Fit();
 
+    bool isShifted = false;
     Field<float> scale{this, "scale", 1.0f};
+    Field<Vec2> shift{this, "shift"};
     Field<bool> hidden{this, "hidden"};
 };
 

@@ -44,6 +44,7 @@ void LevelGoalController::SetData(const GameplayDataRow& gamePlayDataRow, int le
     levelId = levelIdx;
     tier = tierIdx;
     SetLevelName(*txtNameRestaurant, levelId, tier);
+    levelLeaderBoardCtrl->Init(levelId, tier, gamePlayDataRow);
     ShowGoal(gamePlayDataRow);
     ShowStars(gamePlayDataRow);
     Recommend(RecommendedBooster(gamePlayDataRow.isFinish));

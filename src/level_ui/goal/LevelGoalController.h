@@ -6,6 +6,7 @@
 #include "framework/ui/UIPopWindows.h"
 #include "level_ui/popups/UsingPrePlayBoost.h"
 #include "simulation/level/GameplayDataRow.h"
+#include "social/boards/LevelLeaderBoardCtrl.h"
 
 /// Before a level: what it asks for, the stars to be won, and boosters to take along.
 class LevelGoalController final : public Singleton<LevelGoalController, UIPopWindows> {
@@ -33,6 +34,7 @@ private:
     Child<Image> imgGoal{this, "imgGoal"}, imgLevelProgress{this, "imgLevelProgress"};
     Children<Image> levelStarItem{this, "levelStarItem"};  ///< the first child of each is the key to be won with it
     Children<SceneObject> conditions{this, "conditions"};
+    Child<LevelLeaderBoardCtrl> levelLeaderBoardCtrl{this, "levelLeaderBoardCtrl"};
     Child<SceneObject> hardIcon{this, "hardIcon"}, upgradeRedDot{this, "upgradeRedDot"};
     ActionButton btnPlay{this, "btnPlay", &LevelGoalController::OnClickBtnPlay};
     ActionButton btnUpgrade{this, "btnUpgrade", &LevelGoalController::OnClickBtnUpgrade};

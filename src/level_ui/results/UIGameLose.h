@@ -24,7 +24,6 @@ private:
     Child<SceneObject> bubbleRecoment{this, "bubbleRecoment"};
     Child<Image> imgBoostRecoment{this, "imgBoostRecoment"};
     Child<Text> txtRecoment{this, "txtRecoment"};
-    Child<SceneObject> parentLeader{this, "parentLeader"};          ///< where the board of the level will stand
     Child<SceneObject> window{this, "window"}, help{this, "help"};  ///< boosters for another try
     Field<float> heightWithoutHelp{this, "heightWithoutHelp"};
     Children<UsingPrePlayBoost> boosters{this, "boosters"};

@@ -57,6 +57,7 @@ void UIGameWin::ShowPanel() {
     AudioManager::PlayMusicNormal(TypeAudio::Game_WinAdd);
     banner->SetActive(false);
     panelWin->SetActive(true);
+    parentLeader->SetActive(true);
     characterWin->SetActive(true);
     Run(ShowStars());
 }

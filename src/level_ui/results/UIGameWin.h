@@ -31,7 +31,7 @@ private:
     void DoubleCoins();
 
     Child<SceneObject> banner{this, "banner"}, panelWin{this, "panelWin"}, characterWin{this, "characterWin"};
-    Child<SceneObject> parentLeader{this, "parentLeader"};  ///< where the board of the level will stand
+    Child<SceneObject> parentLeader{this, "parentLeader"};  ///< the board of the level, which comes with the panel
     Children<SceneObject> stars{this, "stars"};             ///< those that were won lie over grey ones
     Child<Text> txtLevel{this, "txtLevel"};
     ActionButton btnGreat{this, "btnGreat", &UIGameWin::OnCLickButtonGreat};

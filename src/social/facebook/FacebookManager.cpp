@@ -1,7 +1,11 @@
 #include "social/facebook/FacebookManager.h"
 
+#include "backend/account/APILoginResult.h"
+#include "data/account/DataLoginUtils.h"
+#include "data/stores/DataManager.h"
 #include "engine/base/Records.h"
-#include "engine/storage/Settings.h"
+#include "engine/base/Text.h"
+#include "framework/core/EventManager.h"
 
 using services::SocialReply;
 using services::SocialSignIn;
@@ -15,6 +19,9 @@ std::string FacebookManager::ProfilePictureUrl(const std::string& id) {
 
 void FacebookManager::Init() { SocialSignIn::Instance().Start(); }
 bool FacebookManager::IsLoggedIn() { return SocialSignIn::Instance().IsSignedIn(); }
+bool FacebookManager::IsConnected() {
+    return DataLoginUtils::SyncLoginType() == static_cast<int>(LOGIN_TYPE::FACEBOOK);
+}
 std::string FacebookManager::AccessToken() { return SocialSignIn::Instance().Token(); }
 void FacebookManager::OnSignIn(services::SocialDone done) {
     SocialSignIn::Instance().SignIn({"public_profile", "user_friends"}, std::move(done));
@@ -75,6 +82,14 @@ void FacebookManager::ClearFriendDatas() {
     Settings::SetInt(countKey, 0);
 }
 
+void FacebookManager::WhenFriendsChange(Component* screen, const Action& reload) {
+    EventManager::onAfterLoginEvent->Add(screen, [reload](const APILoginResult* reply, bool loginCloud) {
+        if (reply && loginCloud && reply->showChoicePopup != 1) reload();
+    });
+    EventManager::onAfterChooseDataEvent->Add(screen, reload);
+    onFriendsSent->Add(screen, reload);
+}
+
 int FacebookManager::GetFBFriendCount() { return Settings::GetInt(countKey); }
 
 std::string FacebookManager::FBFriendListToJson() const {
@@ -82,4 +97,61 @@ std::string FacebookManager::FBFriendListToJson() const {
     std::vector<std::string> ids;
     for (const FBFriendData& each : fbFriendDatas) ids.push_back(each.id);
     return ToJson(ids);
+}
+
+// Requests
+
+void FacebookManager::GetAppRequestsData(std::function<void(const std::optional<Requests>&)> done) {
+    SocialSignIn::Instance().Graph("/me/apprequests?limit=1000", SocialSignIn::Method::Get,
+                                   [done = std::move(done)](const SocialReply& reply) {
+                                       std::optional<Requests> requests;
+                                       const JsonValue read = Read(reply);
+                                       if (read["data"]) Fenced([&] { requests = FromJson<Requests>(read["data"]); });
+                                       done(requests);
+                                   });
+}
+
+FacebookManager::Requests FacebookManager::ForMe(const Requests& all, std::string_view type) {
+    const std::string me = DataManager::GetDataModel().social.fbId();
+    Requests mine;
+    std::ranges::copy_if(all, std::back_inserter(mine),
+                         [&](const FBAppRequestData& each) { return each.to.id == me && each.IsType(type); });
+    return mine;
+}
+
+static void HasRequest(std::string_view type, std::function<void(bool)> done) {
+    FacebookManager::GetAppRequestsData(
+        [type, done = std::move(done)](const std::optional<FacebookManager::Requests>& all) {
+            done(all && std::ranges::any_of(*all, [type](const FBAppRequestData& each) { return each.IsType(type); }));
+        });
+}
+
+void FacebookManager::HasAskHeartRequest(std::function<void(bool)> done) {
+    HasRequest(FBAppRequestType::askLives, std::move(done));
+}
+void FacebookManager::HasSendHeartRequest(std::function<void(bool)> done) {
+    HasRequest(FBAppRequestType::sendLives, std::move(done));
+}
+
+void FacebookManager::DeleteAppRequest(const std::string& id, std::function<void(bool)> done) {
+    if (id.empty()) return;
+    SocialSignIn::Instance().Graph(id, SocialSignIn::Method::Delete,
+                                   [done = std::move(done)](const SocialReply& reply) {
+                                       const bool isGone = Read(reply)["success"] == JsonValue(true);
+                                       if (done) done(isGone);
+                                       if (isGone) onRequestsChanged->Raise();
+                                   });
+}
+
+void FacebookManager::SendAppRequest(const char* type, const std::string& title, const std::string& message,
+                                     std::vector<std::string> friendIds,
+                                     std::function<void(const std::vector<std::string>&)> done) {
+    const FBAppRequestInfo info{.type = type, .userId = DataLoginUtils::SyncUserId()};
+    SocialSignIn::Instance().RequestDialog(
+        {.title = title, .message = message, .to = std::move(friendIds), .data = ToJson(info)},
+        [done = std::move(done)](const SocialReply& reply) {
+            const std::string to = Read(reply)["to"].Text();
+            const auto recipients = Split(to, ',');
+            if (!to.empty()) done({recipients.begin(), recipients.end()});
+        });
 }

@@ -15,6 +15,7 @@
 #include "store/analytics/GameAnalyticManager.h"
 
 ENGINE_COMPONENT(UIBuyHeart);
+ENGINE_COMPONENT(UIInfinityHeart);
 ENGINE_COMPONENT(UIRewardHeart);
 
 static const HeartCfg& Config() { return GameConfigManager::Instance()->tableStore.heartCfg; }
@@ -63,3 +64,19 @@ void UIBuyHeart::GiveForVideo() {
 }
 
 void UIRewardHeart::UpdateUI() { txtNumber->SetText("x" + std::to_string(Config().heartVideo)); }
+
+void UIInfinityHeart::UpdateUI() {
+    MonoExtensions::InvokeRepeatingSafe(
+        *this, [this] { OnCountDownTimeInfinity(); }, RealSeconds(0), RealSeconds(1));
+}
+
+void UIInfinityHeart::OnCountDownTimeInfinity() {
+    const int left = HeartController::GetTotalTimeRemainInfinity();
+    if (left > 0) txtTime->SetText(CountDownTimeUtil::GetTimerHeart(left));
+}
+
+/// Nobody has to buy lives now.
+void UIInfinityHeart::OnClickBtnClose() {
+    PopupManager::Instance()->DestroyUIPopup(UIConstants::UIBuyHeart);
+    OnHide();
+}

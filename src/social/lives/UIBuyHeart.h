@@ -25,6 +25,21 @@ private:
     ActionButton btnWatchAds{this, "btnWatchAds", &UIBuyHeart::OnClickButtonWatch};
 };
 
+/// For so long no life is needed.
+class UIInfinityHeart final : public UIPopWindows {
+public:
+    void OnClickBtnClose() override;
+
+protected:
+    void UpdateUI() override;
+
+private:
+    void OnCountDownTimeInfinity();
+
+    Child<Text> txtTime{this, "txtTime"};
+    ActionButton btnOk{this, "btnOk", &UIInfinityHeart::OnClickBtnClose};
+};
+
 /// What the video has brought.
 class UIRewardHeart final : public UIPopWindows {
 public:

@@ -1,13 +1,11 @@
 #include "level_ui/goal/EventBoard.h"
 
-#include "content/pictures/SocialResouces.h"
 #include "data/account/DataLoginUtils.h"
 #include "framework/ui/UIConstants.h"
 #include "support/LevelApp.h"
 
 TEST(EventBoard, ShowsTheBestRunsAndThePlayersOwn) {
     LevelApp app;
-    app.Add<SocialResouces>();
     DataLoginUtils::SetSyncUserId(7);
     (*APIEventManager::dicScoreMe)["1"] = {.best_score = 1240, .rank_best = 3};
     PopupManager::Instance()->OpenPopupWindows(UIConstants::UILevelGoalEvent);

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "simulation/level/GameplayDataRow.h"
+#include "social/boards/ScoreBoard.h"
+
+/// Before a level: which friends have played it, how well, and what the Chef expects.
+class LevelLeaderBoardCtrl final : public Component {
+public:
+    /// For a stage of the current restaurant.
+    void Init(int levelId, int lvlStage, const GameplayDataRow& gamePlayData);
+
+    void OnCreate() override;
+
+private:
+    void Load();
+    void Show(std::vector<MemberData> friends);
+
+    Child<ScoreBoard> board{this, "board"};
+    Child<SceneObject> connectFBMsg{this, "connectFBMsg"};
+
+    int crrResId = 0, crrLevelId = 0, crrLevelStage = 0;
+    MemberData chef;
+    int question = 0;  // the last one; answers to others come too late
+};

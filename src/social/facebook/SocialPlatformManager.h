@@ -1,0 +1,9 @@
+#pragma once
+
+#include "framework/core/Singleton.h"
+
+/// Begins the work with the social network when the game starts, and forgets its friends with the account.
+class SocialPlatformManager final : public SingletonPersistent<SocialPlatformManager> {
+public:
+    void OnCreate() override;
+};

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
+#include "social/team/MemberData.h"
+
+/// A friend in a list: face and name, with stars and team where the layout has room for them.
+class FriendItemController final : public Component {
+public:
+    void Init(const MemberData& member);
+
+private:
+    void ShowTeam(int teamId);
+
+    Child<Text> txtName{this, "txtName"};
+    Child<Image> imgAvatar{this, "imgAvatar"};
+    Child<Text> txtStars{this, "txtStars", Optional}, txtTeam{this, "txtTeam", Optional};
+    Child<Image> imgTeam{this, "imgTeam", Optional};
+
+    int id = 0;
+};

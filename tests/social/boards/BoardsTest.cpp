@@ -1,0 +1,148 @@
+#include "backend/client/APIConstants.h"
+#include "backend/network/InternetManager.h"
+#include "data/account/DataLoginUtils.h"
+#include "engine/net/Reachability.h"
+#include "engine/ui/LoopList.h"
+#include "framework/ui/UIConstants.h"
+#include "level_ui/goal/LevelGoalController.h"
+#include "social/boards/ChefScore.h"
+#include "social/boards/LeaderBoardCtrl.h"
+#include "social/facebook/FacebookManager.h"
+#include "support/LevelApp.h"
+#include "support/TestServer.h"
+
+namespace {
+
+constexpr int me = 7;
+
+/// A player with two friends, Ada and Ben, who has just won a level with 850 coins.
+struct Boards : testing::Test {
+    LevelApp app;
+    TestServer server;
+
+    Boards() {
+        app.Add<InternetManager>();
+        Reachability::Force(NetworkState::Verified);
+        APIConstants::API_URL_CONFIG = server.Url("/apix");
+        DataLoginUtils::SetSyncUserId(me);
+        DataLoginUtils::SetSyncLoginType(static_cast<int>(LOGIN_TYPE::FACEBOOK));
+        Settings::SetInt("fb_friends_count", 2);
+        levelState->PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::WON;
+        levelState->Coin = 850;
+        Answer("user_info_get_list", R"({"1":"{\"id\":1,\"name\":\"Ada\",\"avatar_id\":3}",
+                                         "2":"{\"id\":2,\"name\":\"Ben\",\"avatar_id\":5}"})");
+        Answer("highscore_level_get_friend", R"([{"id":1,"score":900},{"id":2,"score":850},{"id":7,"score":700}])");
+        Answer("highscore_level_get_global",
+               R"({"global":[{"id":2,"score":4000}],"me":{"id":7,"score":850,"rank":57}})");
+        Answer("highscore_level_add", "{}");
+    }
+    void Answer(const std::string& operation, const std::string& data) {
+        server.On("/apix/" + operation, {.body = R"({"status":0,"data":)" + data + "}"});
+    }
+    auto Asked(std::string_view operation) const {
+        return std::ranges::count_if(server.Requests(),
+                                     [&](const auto& request) { return request.path.ends_with(operation); });
+    }
+    void Open(const char* popup) {
+        PopupManager::Instance()->OpenPopupWindows(popup);
+        app.Run(3);
+    }
+    static std::string Row(const Ref<SceneObject>& row) {
+        std::string text;
+        for (const char* part : {"txtRank", "txtName", "txtScore"})
+            text += row->Find(part)->Get<Text>()->Get() + (part == std::string("txtScore") ? "" : " ");
+        return text;
+    }
+    /// "1 Ada 900, 2 Ben 850 | 3 Me 850": the list, and the player's own row below it.
+    std::string Shown() const {
+        const auto list = app.Find("board/scrollView")->Get<LoopList>();
+        std::string text;
+        for (int i = 0; i < list->Count(); ++i) text += (i ? ", " : "") + Row(list->Row(i));
+        return text + " | " + Row(app.Find("board/itemMe"));
+    }
+    void AwaitShown(const std::string& wanted) {
+        app.Await([&, tries = 0]() mutable { return Shown() == wanted || ++tries > 2000; });
+        EXPECT_EQ(Shown(), wanted);
+    }
+};
+
+}  // namespace
+
+TEST_F(Boards, TheScoreJustWonCountsBeforeTheServerKnows) {
+    Open(UIConstants::UIGameWin);
+    AwaitShown("1 Ada 900, 2 Ben 850, 3 Me 850 | 3 Me 850");
+    for (const int width : {1920, 1440, 2400}) {
+        app.Resize(width, 1080);
+        app.Run(0.2);
+        app.Photo("board-won-" + std::to_string(width) + ".png");
+    }
+}
+
+TEST_F(Boards, WhoLostIsOnlyOnTheBoardWithAnEarlierScore) {
+    levelState->PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::NOT_ENOUGH_COINS;
+    Answer("highscore_level_get_friend", R"([{"id":1,"score":900},{"id":2,"score":850}])");
+    Open(UIConstants::UIGameLose);
+    AwaitShown("1 Ada 900, 2 Ben 850 | 3 Me 0");
+    for (const int width : {1920, 1440, 2400}) {
+        app.Resize(width, 1080);
+        app.Run(0.2);
+        app.Photo("board-lost-" + std::to_string(width) + ".png");
+    }
+}
+
+TEST_F(Boards, ALateListWaitsForItsOwnTab) {
+    Open(UIConstants::UIGameWin);
+    const Ref<LeaderBoardCtrl> board = app.Find("parentLeader")->GetBelow<LeaderBoardCtrl>();
+    AwaitShown("1 Ada 900, 2 Ben 850, 3 Me 850 | 3 Me 850");
+    board->ResetData();
+    board->OpenTab(LeaderBoardTab::FRIEND);
+    board->OpenTab(LeaderBoardTab::GLOBAL);
+    AwaitShown("1 Ben 4000 | 57 Me 850");
+    app.Await([&] { return Asked("get_friend") == 2; });
+    app.Run(0.5);
+    EXPECT_EQ(Shown(), "1 Ben 4000 | 57 Me 850");
+    board->OpenTab(LeaderBoardTab::FRIEND);
+    EXPECT_EQ(Shown(), "1 Ada 900, 2 Ben 850, 3 Me 850 | 3 Me 850");
+    EXPECT_EQ(Asked("get_friend"), 2);
+}
+
+TEST_F(Boards, ATabTellsWhyItHasNoList) {
+    Open(UIConstants::UIGameWin);
+    const Ref<LeaderBoardCtrl> board = app.Find("parentLeader")->GetBelow<LeaderBoardCtrl>();
+    const auto shown = [&](LeaderBoardTab tab) {
+        board->OpenTab(tab);
+        app.Run(0.1);
+        app.Photo("board-" + std::string(NameOf(tab)) + ".png");
+        std::string parts;
+        for (const char* part : {"leaderBoardRoot", "connectFBMsg", "joinTeamMsgTab", "noInternetMsg"})
+            if (board->Owner().Find(part)->IsActive()) parts += part;
+        return parts;
+    };
+    EXPECT_EQ(shown(LeaderBoardTab::TEAM), "joinTeamMsgTab");
+    DataLoginUtils::SetSyncLoginType(static_cast<int>(LOGIN_TYPE::DEVICE));
+    EXPECT_EQ(shown(LeaderBoardTab::FRIEND), "connectFBMsg");
+    EXPECT_EQ(shown(LeaderBoardTab::GLOBAL), "leaderBoardRoot");
+    Reachability::Force(NetworkState::Offline);
+    EXPECT_EQ(shown(LeaderBoardTab::GLOBAL), "noInternetMsg");
+}
+
+TEST(ChefScore, IsTheTargetInCoins) {
+    EXPECT_EQ(ChefScore({.isFinish = 1, .winScore = 500}), 500);
+    EXPECT_EQ(ChefScore({.isFinish = 33, .winScore = 20, .convertCoinRatio = 30}), 600);
+}
+
+TEST_F(Boards, BeforeALevelTheChefIsSomebodyToBeat) {
+    Answer("highscore_level_get_friend", R"([{"id":1,"score":900},{"id":2,"score":500}])");
+    Open(UIConstants::UILevelGoal);
+    LevelGoalController::Instance()->SetData({.isFinish = 8, .winScore = 100}, 6, 1);
+    LevelGoalController::Instance()->SetData({.isFinish = 1, .winScore = 500}, 7, 1);
+    AwaitShown("1 Ada 900, 2 Ben 500, 3 Chef 500, N/A Me N/A | N/A Me N/A");
+    for (const int width : {1920, 1440, 2400}) {
+        app.Resize(width, 1080);
+        app.Run(0.2);
+        app.Photo("board-goal-" + std::to_string(width) + ".png");
+    }
+    Reachability::Force(NetworkState::Offline);
+    LevelGoalController::Instance()->SetData({.isFinish = 1, .winScore = 500}, 7, 1);
+    EXPECT_EQ(Shown(), "1 Chef 500 | 0 Me 0");
+}
