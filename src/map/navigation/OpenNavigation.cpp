@@ -9,6 +9,7 @@
 #include "framework/util/Keys.h"
 #include "map/navigation/GoHide.h"
 #include "map/rules/APIItemMapSupport.h"
+#include "map/screen/WorldMapUIController.h"
 
 namespace Navigation {
 
@@ -29,6 +30,7 @@ void Open(const NavigationArgs& args) {
 
 void OpenWithMapAside(const NavigationArgs& args) {
     if (IsOpen()) return;
+    if (const auto map = WorldMapUIController::Instance()) map->HideCanvas();
     Utilities::SetActiveEventSystem(false);
     const auto giveBack = [] { Utilities::SetActiveEventSystem(true); };
     MapSupporter::GoHide::GoAll(MovesAside, true, Aside, [=] {
@@ -40,6 +42,7 @@ void OpenWithMapAside(const NavigationArgs& args) {
         if (IsOpen()) return;
         giveBack();
         MapSupporter::GoHide::GoAll(MovesAside, false);
+        PopupManager::Instance()->TellIfSceneIsFree();
     }).Real();
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "framework/ui/UITopbarManager.h"
 #include "map/navigation/GoHide.h"
 #include "map/navigation/NavigationEffector.h"
 #include "map/navigation/NaviItem.h"
@@ -12,6 +13,7 @@ ENGINE_COMPONENT(UINavigation);
 
 void UINavigation::OnShow() {
     UIPopWindows::OnShow();
+    UITopbarManager::Instance()->ShowTopbarMap(0);  // its title stands there
     totalRest = APIItemMapSupport::GetNumRestaurant();
     scrollNavi->Init(totalRest + 2, [this](LoopList& cards, int index) { return OnGetItemByIndex(cards, index); });
     NavigationEffector::RunShowItemsEffect(*scrollNavi);
@@ -36,5 +38,6 @@ void UINavigation::ScrollToIndexAndDownload(int indexNavi, bool isDownload) {
 
 void UINavigation::OnClickBtnClose() {
     UIPopWindows::OnClickBtnClose();
+    UITopbarManager::Instance()->ShowTopbarMap();
     MapSupporter::GoHide::GoAll(Navigation::MovesAside, false, 0.2);
 }

@@ -1,0 +1,147 @@
+#include <gtest/gtest.h>
+
+#include "content/download/DownloadDefine.h"
+#include "content/packs/AssetBundleGamePlay.h"
+#include "data/stores/DataManager.h"
+#include "engine/net/Reachability.h"
+#include "engine/ui/Text.h"
+#include "framework/ui/PopupManager.h"
+#include "framework/ui/UIConstants.h"
+#include "map/levels/UISelectLevel.h"
+#include "map/navigation/OpenNavigation.h"
+#include "map/rules/APIItemMapSupport.h"
+#include "server/GameServer.h"
+#include "simulation/level/LevelState.h"
+#include "support/PlayerOnMap.h"
+#include "support/TestServer.h"
+
+/// The way from the first restaurant to the others, with the packs on a server.
+struct NewRestaurant : testing::Test {
+    PlayerOnMap app;
+    TestServer server;
+    double bytesPerSecond = 0;
+
+    NewRestaurant() {
+        Reachability::Force(NetworkState::Verified);
+        for (const int id : {2, 3}) {
+            const std::string file = "/Restaurant_" + std::to_string(id) + ".zip",
+                              key = "BundleRes" + std::to_string(id);
+            FileConfigure pack = *AssetBundleGamePlay::ListBundleGamePlay->Find(key);
+            pack.path_download = server.Url(file);
+            AssetBundleGamePlay::ListBundleGamePlay->Set(key, pack);
+            server.Handle(file, [this, files = GameServer("build/release/downloads")](const auto& request) {
+                TestServer::Answer answer = files(request);
+                answer.bytesPerSecond = bytesPerSecond;
+                return answer;
+            });
+        }
+    }
+    static bool IsOpen(const char* popup) { return PopupManager::Instance()->IsActivePopup(popup); }
+    void EarnKeys(int restaurant) {
+        DataManager::GetDataModel()
+            .Restaurant(restaurant)
+            .SetTotalKeys(APIItemMapSupport::GetKeyRequireToUnlockRest(restaurant));
+    }
+    Ref<SceneObject> Card(int place) { return app.Find("scrollNavi")->Get<LoopList>()->Row(place); }
+    bool Shows(int place, const char* part) { return Card(place)->Find(part)->IsShown(); }
+    void OpenList() {
+        DataManager::GetDataModel().Restaurant(1).SetLevels(12);
+        UISelectLevel::Instance()->CheckShowBtnUnlock();
+        app.Tap("btnNavigation");
+        app.Run(1.5);
+        ASSERT_TRUE(IsOpen(UIConstants::UINavigation));
+    }
+    void CloseList() {
+        app.Tap("UINavigation/btnClose");
+        app.Run(1);
+    }
+    void TellAndClose(const std::string& notice) {
+        app.Run(0.5);
+        ASSERT_TRUE(IsOpen(UIConstants::UIMsgBox)) << notice;
+        app.Photo("navigation-" + notice + ".png");
+        app.Tap("UIMsgBox/btnYes");
+        app.Run(0.5);
+        EXPECT_FALSE(IsOpen(UIConstants::UIMsgBox)) << "one notice is enough";
+    }
+};
+
+TEST_F(NewRestaurant, KeysOpenItAndItsCardLeadsThere) {
+    EarnKeys(1);
+    UISelectLevel::Instance()->CheckShowBtnUnlock();
+    app.Tap("btnUnlock");
+    app.Run(0.5);
+    app.Await([] { return DataManager::GetDataModel().Restaurant(2).UnlockState() == 1; });
+    app.Run(1);
+    app.Photo("navigation-unlocked.png");
+    app.Tap(Card(2)->Find("btnMain"));
+    app.Run(0.5);
+    app.Photo("navigation-new-page.png");
+    EXPECT_EQ(levelState->CurrentRestaurant, 2);
+    app.Run(3);
+    app.Photo("navigation-new-open.png");
+    app.Tap("btnPlay");
+    app.Run(1);
+    EXPECT_TRUE(IsOpen(UIConstants::UILevelGoal));
+}
+
+TEST_F(NewRestaurant, ADownloadGoesOnWhileTheListIsClosed) {
+    bytesPerSecond = 3e6;
+    OpenList();
+    for (const int width : {2400, 1440, 1920}) {
+        app.Resize(width, 1080);
+        app.Run(0.3);
+        app.Photo("navigation-" + std::to_string(width) + ".png");
+    }
+    app.Find("scrollNavi")->Get<LoopList>()->ScrollTo(2);
+    app.Tap(Card(3)->Find("btnDownload"));
+    const auto percent = [&] { return std::stoi(Card(3)->Find("txtPercentDown")->Get<Text>()->Get()); };
+    app.Await([&] { return percent() > 10; });
+    app.Photo("navigation-downloading.png");
+    CloseList();
+    OpenList();
+    app.Find("scrollNavi")->Get<LoopList>()->ScrollTo(2);
+    EXPECT_TRUE(Shows(3, "groupDownloading"));
+    const int before = percent();
+    app.Await([&] { return DownloadDefine::GetCurrentIndex() == -1 || percent() > before; });
+    bytesPerSecond = 0;
+    app.Await([] { return DownloadDefine::GetCurrentIndex() == -1; });
+    app.Run(0.5);
+    app.Photo("navigation-downloaded.png");
+    EXPECT_FALSE(Shows(3, "groupDownloading"));
+    app.Tap(Card(3)->Find("btnUnlock"));
+    TellAndClose("keys");
+    EXPECT_EQ(DataManager::GetDataModel().Restaurant(3).UnlockState(), 0);
+}
+
+TEST_F(NewRestaurant, WhatCantBeFetchedIsToldOnceAndCanBeTriedAgain) {
+    OpenList();
+    app.Find("scrollNavi")->Get<LoopList>()->ScrollTo(2);
+    const FileConfigure good = *AssetBundleGamePlay::ListBundleGamePlay->Find("BundleRes3");
+    FileConfigure lost = good;
+    lost.path_download = server.Url("/nowhere.zip");
+    AssetBundleGamePlay::ListBundleGamePlay->Set("BundleRes3", lost);
+    app.Tap(Card(3)->Find("btnDownload"));
+    app.Await([] { return DownloadDefine::GetCurrentIndex() == -1; });
+    TellAndClose("lost");
+    AssetBundleGamePlay::ListBundleGamePlay->Remove("BundleRes3");
+    app.Tap(Card(3)->Find("btnDownload"));
+    TellAndClose("unknown");
+    AssetBundleGamePlay::ListBundleGamePlay->Set("BundleRes3", good);
+    app.Tap(Card(3)->Find("btnDownload"));
+    app.Await([] { return AssetBundleGamePlay::CheckHasBundleGamePlay(3); });
+    app.TakeErrors();
+}
+
+TEST_F(NewRestaurant, AListThatNeverOpensGivesTheMapBack) {
+    const Vec2 place = app.Find("btnPlay")->Position();
+    Navigation::OpenWithMapAside({});
+    app.Run(0.25);
+    PopupManager::Instance()->DestroyUIPopup(UIConstants::UINavigation);
+    app.Run(1);
+    EXPECT_NE(app.Find("btnPlay")->Position(), place);
+    app.Run(1.5);
+    EXPECT_EQ(app.Find("btnPlay")->Position(), place);
+    app.Tap("btnPlay");
+    app.Run(1);
+    EXPECT_TRUE(IsOpen(UIConstants::UILevelGoal));
+}
