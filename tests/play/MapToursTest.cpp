@@ -72,3 +72,34 @@ TEST_F(MapToursTest, ANewBoosterIsPickedForItsFirstLevel) {
     WaitFor([&] { return level.LevelStarted && level.CurrentLevel == 6; });
     EXPECT_TRUE(level.IsUsingBoost_MoneyMaker);
 }
+
+TEST_F(MapToursTest, TheKitchenIsMadeBetterAndTheLollipopsAreFound) {
+    DataRestaurant& grill = DataManager::GetDataModel().Restaurant(1);
+    TakeDailyGift();
+    const auto come = [&](int levels) {
+        grill.SetLevels(levels);
+        for (int number = 1; number <= levels; ++number) grill.dataLevelStage.SetInt(std::to_string(number), 1);
+    };
+    come(2);
+    grill.SetCoins(500);
+    GameplayManager::Instance()->OnQuitGameplay();
+    WaitForMap();
+    int step = 0;
+    const auto follow = [&] {
+        ASSERT_TRUE(IsTour());
+        for (int tap = 0; tap < 6 && IsTour(); ++tap) {
+            app.Photo("tour-kitchen-" + std::to_string(++step) + ".png");
+            app.TapAt(UIFocusHelper::Instance()->Owner().Find("hand")->Position() * 108);
+            app.Run(2);
+        }
+        app.Photo("tour-kitchen-" + std::to_string(++step) + ".png");
+    };
+    follow();
+    EXPECT_EQ(grill.dataUpgrade.Get(2)->lvl, 2) << "the plates";
+    app.Tap("UIUpgrade/btnClose");
+    app.Run(1);
+    come(3);
+    app.app.LoadScene(SceneName::SCENE_MAP);
+    app.Run(2);
+    follow();
+}
