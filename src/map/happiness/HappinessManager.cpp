@@ -4,8 +4,10 @@
 
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
+#include "engine/assets/Resources.h"
 #include "engine/base/Error.h"
 #include "engine/base/FirstWhere.h"
+#include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/base/Records.h"
 #include "engine/time/Clock.h"
@@ -14,6 +16,16 @@
 
 static DataManagerBase& Store() { return DataManager::GetDataModel().happiness; }
 static const std::vector<HappinessData>& Table() { return GameConfigManager::Instance()->tableHappiness.datas; }
+
+void HappinessManager::LoadJsonCfg() {
+    try {
+        const auto file = Resources::Load<std::string>("FileConfigs/happiness_config");
+        if (!file) throw Error("There is no such file");
+        GameConfigManager::Instance()->tableHappiness.datas = FromJson<std::vector<HappinessData>>(*file);
+    } catch (const std::exception& error) {
+        Log::Error(std::string("LoadJsonCfg : ") + error.what());
+    }
+}
 
 bool HappinessManager::IsUnlockHappiness() const {
     return GameUtils::IsFeatureUnlocked(GameConfigManager::Instance()->tableGlobal.dailyHappinessCfg);

@@ -19,6 +19,9 @@ public:
     void UpdateHappinessTime();
     DateTime GetLastTime() const;
 
+    /// Takes the table from a file of the packaged content that people can read. Without one the table stays.
+    static void LoadJsonCfg();
+
     /// The tasks on the board: those that were stored, or new ones.
     std::vector<HappinessData> TodaysTasks();
     /// The stored ids, as a list in a text.

@@ -18,6 +18,7 @@ public:
     void InitData(int newLevel, const LevelsShown& newShown);
     int Level() const { return level; }
     void OnClickButtonLevel();
+    void HideLevelLock() { looks[static_cast<int>(LevelLook::Locked)]->SetActive(false); }
     /// The gate before it has just opened: it pops up, after those before it.
     void RunAnimUnlockLevel(int place);
 

@@ -11,6 +11,7 @@
 #include "map/keys/KeyCount.h"
 #include "map/navigation/OpenNavigation.h"
 #include "map/navigation/RestaurantPicture.h"
+#include "map/navigation/SupportListener.h"
 #include "map/pager/WorldMapController.h"
 #include "map/rules/APIItemMapSupport.h"
 #include "map/rules/APILevelSupport.h"
@@ -48,6 +49,11 @@ void UISelectLevel::CheckScreenSize() {
     const float scale = screen.x / screen.y > ratioScreen ? *scaleSize : 1;
     root->SetScale(scale);
     root->SetSizeDelta({0, Owner().Size().y * (1 / scale - 1)});  // so that it is as high as ever
+}
+
+void UISelectLevel::CheckSyncData() {
+    const auto listener = SupportListener::Instance();
+    if (listener && listener->CheckHasCacheChooseData()) Navigation::FollowSave();
 }
 
 void UISelectLevel::OnMapChange() {

@@ -11,6 +11,10 @@ class UISelectLevel final : public Singleton<UISelectLevel> {
 public:
     Child<SceneObject> Panel{this, "Panel"};
 
+    /// As when the map opens.
+    void InitLevel() { OnMapChange(); }
+    /// Follows a save that the player has just chosen, if there is one.
+    void CheckSyncData();
     /// Works out anew which levels show.
     void ResetLevel();
     /// Offers the next restaurant: to play, or to unlock.

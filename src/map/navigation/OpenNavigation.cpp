@@ -8,6 +8,8 @@
 #include "framework/ui/UIConstants.h"
 #include "framework/util/Keys.h"
 #include "map/navigation/GoHide.h"
+#include "map/navigation/SupportListener.h"
+#include "map/pager/WorldMapController.h"
 #include "map/rules/APIItemMapSupport.h"
 #include "map/screen/WorldMapUIController.h"
 
@@ -44,6 +46,19 @@ void OpenWithMapAside(const NavigationArgs& args) {
         MapSupporter::GoHide::GoAll(MovesAside, false);
         PopupManager::Instance()->TellIfSceneIsFree();
     }).Real();
+}
+
+bool FollowSave(std::function<void()> onHide) {
+    SupportListener& listener = *SupportListener::Instance();
+    const bool isFurther = listener.IsSyncUp();
+    const int newest = listener.idRestSync, last = listener.idRestCanPlay;
+    listener.ResetCacheChooseData();
+    if (const auto pager = WorldMapController::Instance()) pager->SrollToPageWorldMap(last);
+    if (!isFurther) return false;
+    PopupManager::Instance()->OpenPopupWindows(
+        UIConstants::UINavigation,
+        {.args = NavigationArgs{.restaurant = newest, .unlocks = true}, .onHideCallBack = std::move(onHide)});
+    return true;
 }
 
 }  // namespace Navigation

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 /// Where the list of restaurants opens.
 struct NavigationArgs {
     int restaurant = 1;
@@ -20,5 +22,8 @@ bool IsUnlocked();
 void Open(const NavigationArgs& args);
 /// The same, while the buttons of the map make room for it.
 void OpenWithMapAside(const NavigationArgs& args);
+/// The player has chosen another save: the map turns to the last restaurant that can be played. When the save reaches
+/// further than that, the list opens on the newest one and fetches it. Says whether it opened.
+bool FollowSave(std::function<void()> onHide = {});
 
 }  // namespace Navigation

@@ -12,7 +12,6 @@
 #include "liveops/daily_bonus/DailyBonusManager.h"
 #include "map/navigation/OpenNavigation.h"
 #include "map/navigation/SupportListener.h"
-#include "map/pager/WorldMapController.h"
 #include "map/rules/MapPrompts.h"
 #include "simulation/level/LevelState.h"
 
@@ -40,16 +39,8 @@ bool IsAt(int restaurant, int levels) {
            DataManager::Instance()->GetRestaurantLevels(restaurant) == levels;
 }
 
-/// The player has chosen another save. It may reach restaurants that this device doesn't have yet.
-void FollowSave(const char* popup, const Next& next) {
-    SupportListener& listener = *SupportListener::Instance();
-    const bool isFurther = listener.IsSyncUp();
-    const int restaurant = listener.idRestSync, last = listener.idRestCanPlay;
-    listener.ResetCacheChooseData();
-    if (const auto pager = WorldMapController::Instance()) pager->SrollToPageWorldMap(last);
-    if (!isFurther) return next();
-    PopupManager::Instance()->OpenPopupWindows(
-        popup, {.args = NavigationArgs{.restaurant = restaurant, .unlocks = true}, .onHideCallBack = next});
+void FollowSave(const char*, const Next& next) {
+    if (!Navigation::FollowSave(next)) next();
 }
 
 bool IsRatingDue() {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "content/audio/AudioManager.h"
+#include "engine/base/Records.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
@@ -67,6 +68,13 @@ void UpgradeController::OnUpgradeSuccess(UpgradeItemController& item) {
     (isMachine ? upgradeMachineTab : upgradeIngredientTab)->OnUpgradeSuccess();
     upgradeDetail->Init(item, *this);
     AudioManager::PlayMusicNormal(TypeAudio::Sound_Congrat);
+}
+
+std::string UpgradeController::ExportJson() const {
+    UpgradeCfg table;
+    table.datas = kitchen.upgradeCfg->datas;
+    for (const auto& tab : {&upgradeMachineTab, &upgradeIngredientTab}) (*tab)->Export(table.datas);
+    return ToJson(table);
 }
 
 void UpgradeController::OnClickBtnClose() {

@@ -15,6 +15,9 @@ public:
     void OnClickBtnClose() override;
     void OnClickBtnOutSide() override { OnClickBtnClose(); }
 
+    /// For those who set out the shelves: the table with everything where it lies now, in JSON.
+    std::string ExportJson() const;
+
     // For what it holds
     const UpgradeArgs& Kitchen() const { return kitchen; }
     SpritePtr GetSprite(const std::string& name) const;

@@ -19,6 +19,7 @@ public:
 
     const UpgradeStep& Step() const { return step; }
     bool IsRecommended() const { return recommendItem; }
+    const SceneObject& Picture() const { return imgItem->Owner(); }
     /// Its details are shown. With `playAnimation` it gives way as under a finger.
     void OnSelectItem(bool playAnimation);
 

@@ -45,6 +45,22 @@ void UpgradeTabController::OnUpgradeSuccess() {
     UpdateRecommend();
 }
 
+void UpgradeTabController::Export(std::vector<UpgradeData>& datas) const {
+    for (const auto& item : listUpgradeItemCtrl) {
+        const SceneObject& picture = item->Picture();
+        for (UpgradeData& row : datas) {
+            if (row.id != item->Step().currentData->id) continue;
+            row.tab = upgradeType;
+            row.iconWidth = picture.Size().x;
+            row.iconHeight = picture.Size().y;
+            row.iconPosX = picture.AnchoredPosition().x;
+            row.iconPosY = picture.AnchoredPosition().y;
+            row.row = item->Owner().Parent()->Index();
+            row.col = item->Owner().Index();
+        }
+    }
+}
+
 void UpgradeTabController::UpdateRecommend() {
     const UpgradeData* best = items->FindRecommendData();
     for (const auto& item : listUpgradeItemCtrl) item->SetRecommend(best && best->id == item->Step().currentData->id);

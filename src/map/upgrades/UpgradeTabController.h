@@ -13,6 +13,8 @@ public:
     /// Shows what is recommended, and at the first time makes the items.
     void Init(UpgradeController& screen);
     void OnUpgradeSuccess();
+    /// Writes into the rows of its items where they lie on the screen.
+    void Export(std::vector<UpgradeData>& datas) const;
 
 private:
     void Build(UpgradeController& screen);

@@ -1,5 +1,6 @@
 #include "engine/ui/LoopList.h"
 #include "framework/ui/UIConstants.h"
+#include "map/carousel/CarouselPopups.h"
 #include "map/screen/MapTest.h"
 #include "simulation/level/LevelState.h"
 
@@ -28,7 +29,25 @@ TEST_F(LevelCarouselTest, OpensOnTheRecommendedLevelAndTurnsUpToTheEnds) {
 }
 
 TEST_F(LevelCarouselTest, AWonLevelLeadsToItsStages) {
-    OpenPopup(UIConstants::UIPopupReplayLevel);
+    SetStages(first, {3});
+    OpenPopup(UIConstants::UIPopupSelectLevel);
+    app.Find("mLoopListView")->Get<LoopList>()->SnapTo(2);
+    app.Run(1);
+    app.Tap(app.Find("mLoopListView")->Get<LoopList>()->Row(2)->Find("btnLevel"));
+    app.Run(1);
     app.Photo("carousel-stages.png");
-    EXPECT_EQ(Middle(), 1);
+    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIPopupReplayLevel));
+}
+
+TEST_F(LevelCarouselTest, ThePanelSlidesUpAndAway) {
+    first.SetLevels(6);
+    Enter();
+    const auto panel = app.Open("Map/UIPopupChooseLevel")->Find("panel");
+    panel->Get<PopupChooseLevel>()->ShowPopupChooseLevel();
+    app.Run(2);
+    app.Photo("carousel-panel.png");
+    EXPECT_EQ(panel->LocalPosition().y, 370);
+    panel->Get<PopupChooseLevel>()->HidePopupChooseLevel();
+    app.Run(1.1);
+    EXPECT_EQ(panel->LocalPosition().y, 70);
 }

@@ -1,13 +1,16 @@
 #include <gtest/gtest.h>
 
+#include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "data/stores/DataManagerEvent.h"
+#include "engine/base/Records.h"
 #include "engine/draw/Screen.h"
 #include "engine/ui/Text.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/Shortcuts.h"
 #include "framework/ui/UIConstants.h"
 #include "map/screen/WorldMapUIController.h"
+#include "map/upgrades/UpgradeController.h"
 #include "support/PlayerOnMap.h"
 
 /// The first restaurant has won three levels, and the player looks at its kitchen.
@@ -55,6 +58,17 @@ TEST_F(UpgradeScreen, ATapOnAnItemAndOneOnItsPriceMakeItBetter) {
     app.Tap("btnClose");
     app.Run(1);
     EXPECT_FALSE(PopupManager::Instance()->IsActivePopup(UIConstants::UIUpgrade));
+}
+
+TEST_F(UpgradeScreen, ItsTableCanBeWrittenAsItLies) {
+    Open(0, 0);
+    const auto before = GameConfigManager::Instance()->tableUpgrade.GetAllUpgradeDataByResId(1);
+    const auto after = FromJson<UpgradeCfg>(app.Find("UIUpgrade")->Get<UpgradeController>()->ExportJson()).datas;
+    ASSERT_EQ(after.size(), before.size());
+    for (std::size_t i = 0; i < after.size(); ++i) {
+        EXPECT_EQ(std::tuple(after[i].id, after[i].tab, after[i].row),
+                  std::tuple(before[i].id, before[i].tab, before[i].row));
+    }
 }
 
 TEST_F(UpgradeScreen, ABoxOpensOnlyOnce) {
