@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/ui/UIPopWindows.h"
+#include "store/contact/SupportMail.h"
 
 /// Tells the player how to reach the makers of the game.
 class ContactUsController final : public UIPopWindows {
@@ -12,4 +13,7 @@ public:
     static void Open();
 
     void OnDestroy() override;
+
+private:
+    ActionButton btnContact{this, "btnContact", SupportMail::Open};
 };

@@ -41,7 +41,7 @@ void UISetting::UpdateUI() {
 void UISetting::OnShow() {
     UIPopWindows::OnShow();
     txtUserId->SetText("UserId : " + std::to_string(DataLoginUtils::SyncUserId()));
-    btnReferal->Owner().SetActive(false);
+    HideBtnReferalClaim();
     CheckReferalBtn();
 }
 

@@ -1,13 +1,17 @@
 #pragma once
 
 #include "engine/ui/Text.h"
+#include "framework/core/Singleton.h"
 #include "framework/ui/UIPopWindows.h"
 
 struct APILoginResult;
 
 /// Volumes, language, the player's account, and the way to the makers of the game.
-class UISetting final : public UIPopWindows {
+class UISetting final : public Singleton<UISetting, UIPopWindows> {
 public:
+    /// The player has told who invited him.
+    void HideBtnReferalClaim() { btnReferal->Owner().SetActive(false); }
+
     void OnShow() override;
 
 protected:

@@ -1,0 +1,76 @@
+#include "data/stores/DataManager.h"
+#include "engine/net/Reachability.h"
+#include "engine/storage/Settings.h"
+#include "engine/ui/Slider.h"
+#include "framework/ui/PopupManager.h"
+#include "framework/ui/UIConstants.h"
+#include "services/StandInDialog.h"
+#include "store/popups/TermOfUs.h"
+#include "support/PlayerOnMap.h"
+
+namespace {
+
+struct PopupsTest : testing::Test {
+    PlayerOnMap t;
+
+    void Open(const char* popup) {
+        PopupManager::Instance()->OpenPopupWindows(popup);
+        t.Run(0.5);
+    }
+    /// At the three shapes of a screen.
+    void Photos(const std::string& name) {
+        for (const int width : {1440, 2400, 1920}) {
+            t.Resize(width, 1080);
+            t.Run(0.1);
+            t.Photo(name + "-" + std::to_string(width) + ".png");
+        }
+    }
+};
+
+}  // namespace
+
+TEST_F(PopupsTest, TheRateButtonPaysOnce) {
+    Reachability::Force(NetworkState::Verified);
+    DataCurrency& currency = DataManager::GetDataModel().currency;
+    const int gems = currency.Gems();
+    for (int i = 0; i < 2; ++i) {
+        t.Tap("btnRate");
+        t.Run(0.5);
+        t.Tap("root/btnClose");
+        t.Run(4);
+        EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIRateNew));
+        t.Tap("root/btnClose");
+        t.Run(1);
+        EXPECT_EQ(currency.Gems(), gems + 10);
+    }
+}
+
+TEST_F(PopupsTest, TheSettingsChangeTheVolumesInSteps) {
+    Open(UIConstants::UISetting);
+    Photos("settings");
+    for (const float volume : {0.75f, 0.85f, 0.95f, 1.0f}) {
+        t.Tap("sound/plus");
+        t.Run(0.1);
+        EXPECT_NEAR(t.Find("sound/slider")->Get<Slider>()->Value(), volume, 0.001);
+    }
+    t.Tap("music/mute");
+    t.Run(0.1);
+    EXPECT_EQ(t.Find("music/slider")->Get<Slider>()->Value(), 0);
+}
+
+TEST_F(PopupsTest, TheTermsAreAskedForUntilTheyAreAccepted) {
+    services::StandInDialog::Script({"Read them", "I agree"});
+    EXPECT_TRUE(TermOfUsController::CheckShowTermOfUs());
+    t.Run(1);
+    EXPECT_EQ(Settings::GetInt("KeyTerm"), 1);
+    EXPECT_EQ(t.TakeErrors().size(), 1u) << "the start goes on, and finds no server";
+    EXPECT_FALSE(TermOfUsController::CheckShowTermOfUs());
+}
+
+TEST_F(PopupsTest, WhoMissesSomethingCanWriteToUs) {
+    Open(UIConstants::UIContactUs);
+    Photos("contact");
+    t.Tap("btnContact");
+    t.Run(0.5);
+    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIContactUs));
+}
