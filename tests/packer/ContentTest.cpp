@@ -128,6 +128,28 @@ TEST_F(ContentTest, AllFaultsAreToldAtOnceAndNothingIsWritten) {
     EXPECT_NE(all.find("Shop.xml: \"Shop\": a popup needs a key_code\n"), all.npos) << all;
 }
 
+TEST_F(ContentTest, ThePopupsOfTheServerNeedAllThatTheyName) {
+    Write("server/offers/Summer.xml", "<canvas/>");
+    const struct {
+        const char *popup, *fault;
+    } cases[] = {
+        {R"({"asset_url": "Summer", "bundle_name": "Summer"})", ""},
+        {R"({"asset_url": "Winter", "bundle_name": "Winter"})", "there is no offer \"Winter\" at \"Winter\""},
+        {R"({"template_type": 5})", "there is no template 5"},
+        {R"({"template_type": 1, "show_condition": {"show_limit_per_day": -1}})",
+         "show_limit_per_day: it must not be negative"},
+        {R"({"template_type": 1, "show_condition": {"count_down_to": "soon"}})", "count_down_to: \"soon\" is no date"},
+        {R"({"template_type": 1, "data": {"keyValueCfg": [{"key": "reward", "value": "[{"}]}})", "reward: "},
+        {R"({"template_type": 1, "data": {"colour": 2}})", "data: \"colour\" is unknown"},
+    };
+    for (const auto& each : cases) {
+        Write("server/popups.json", std::string("[") + each.popup + "]");
+        const std::set<std::string> faults = Build();
+        ASSERT_EQ(faults.size(), *each.fault ? 1u : 0u) << each.popup;
+        for (const std::string& fault : faults) EXPECT_NE(fault.find(each.fault), fault.npos) << fault;
+    }
+}
+
 TEST_F(ContentTest, TheCataloguesListWhatIsPacked) {
     Write("ui/Map/Shop.xml", "<canvas key_code='SH' common='yes'/>");
     Write("ui/Map/PrefabMap2.xml", "<node/>");

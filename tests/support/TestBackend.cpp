@@ -5,10 +5,16 @@
 #include "server/BackendServer.h"
 #include "server/rules/Operation.h"
 
-TestBackend::TestBackend()
+static ServerContent Content(std::vector<JsonValue> popups) {
+    ServerContent content = ServerContent::Read(TestApp::DefaultConfig().content);
+    content.popups = std::move(popups);
+    return content;
+}
+
+TestBackend::TestBackend(std::vector<JsonValue> popups)
     : now(std::make_shared<std::atomic<double>>(Clock::UtcNow().ToUnix())),
       ahead(std::make_shared<std::atomic<double>>(0)),
-      rules(folder / "state", ServerContent::Read(TestApp::DefaultConfig().content),
+      rules(folder / "state", Content(std::move(popups)),
             [now = now, ahead = ahead] { return DateTime::FromUnix(*now + *ahead); }) {
     for (const Operation& operation : Operation::All()) Spoil(std::string(operation.name));
     // The server's thread must not read the game's clock.

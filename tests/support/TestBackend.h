@@ -13,7 +13,8 @@
 /// asks `backend.Url()`.
 class TestBackend {
 public:
-    TestBackend();
+    /// The server has no popups but these, or they would come between.
+    explicit TestBackend(std::vector<JsonValue> popups = {});
 
     std::string Url() const;
     /// Of the team socket

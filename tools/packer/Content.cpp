@@ -28,9 +28,6 @@ namespace Files = engine::Files;
 
 namespace {
 
-/// Holds what isn't packaged while the content is made.
-constexpr const char* PacksFolder = "packs";
-
 class ContentBuilder {
 public:
     ContentBuilder(const ContentPlaces& where, Faults& to) : places(where), faults(to), supplies(where.modules) {}
@@ -138,7 +135,7 @@ private:
     std::string BundleOf(const std::string& file) const {
         const SourceKind& kind = *SourceKind::Of(file);
         const bool isDownloaded = std::ranges::find(downloaded, fs::path(file).parent_path()) != downloaded.end();
-        return kind.bundle.empty() && isDownloaded ? PacksFolder : kind.BundleOf(file);
+        return kind.bundle.empty() && isDownloaded ? std::string(PacksFolder) : kind.BundleOf(file);
     }
 
     const ContentPlaces& places;

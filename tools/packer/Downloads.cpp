@@ -7,6 +7,7 @@
 #include "engine/crypto/Crypto.h"
 #include "engine/storage/Files.h"
 #include "packer/Content.h"
+#include "packer/Offers.h"
 #include "packer/Pack.h"
 #include "packer/Source.h"
 #include "services/LocalServer.h"
@@ -131,6 +132,9 @@ void BuildDownloads(const ContentPlaces& places) {
     for (const Download& download : downloads)
         Files::WriteBytes(folder / (std::string(download.key) + ".zip"), ToZip(download.files(content)));
     CopyFaces(places);
+    const fs::path offers = places.Packs() / OffersFolder;
+    if (Files::Exists(offers))
+        for (const fs::path& file : Files::List(offers)) Files::Copy(file, folder / OffersFolder / file.filename());
     const fs::path restaurants = places.Packs() / "RuntimeData/Downloaded/Restaurant";
     std::map<std::string, FilesByName> packs;  // by the folder that each is unpacked to
     if (Files::Exists(restaurants))

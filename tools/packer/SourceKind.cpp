@@ -12,6 +12,7 @@
 #include "packer/figures/Customers.h"
 #include "packer/figures/KitchenArt.h"
 #include "packer/figures/SkeletonSources.h"
+#include "packer/Offers.h"
 #include "packer/Pack.h"
 #include "packer/pictures/Atlas.h"
 #include "packer/pictures/AtlasSource.h"
@@ -115,6 +116,9 @@ const SourceKind kinds[]{
     {"restaurants/", "/sounds.json", PackSounds, kitchenSounds},
     {"restaurants/", "/tutorials.json", PackLessons},
     {"restaurants/", "/upgrades.json", PackUpgrades},
+    {"server/offers/", ".json", PackOfferPictures, PacksFolder},
+    {"server/offers/", ".xml", PackOffer, PacksFolder},
+    {"server/popups", ".json", PackPopups},
     {"server/", ".json", PackJson},
     {"services/remote-config", ".json", PackRemoteConfig},
     {"services/", ".json", PackJson},

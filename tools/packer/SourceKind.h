@@ -8,6 +8,9 @@ namespace packer {
 class Source;
 struct Pack;
 
+/// Holds what isn't packaged while the content is made.
+inline constexpr std::string_view PacksFolder = "packs";
+
 /// One kind of source and what it becomes. A new kind of file is a new row of the table.
 struct SourceKind {
     std::string_view begin, end;  ///< of its path

@@ -116,20 +116,17 @@ std::string LastPart(const std::string& path) { return path.substr(path.rfind('/
 void AssetBundleLoader::LoadUIBundle(const std::string& uiName, const OnTemplate& onloaded) {
     const Turn turn(screensBeingGiven, uiName, "bundle " + uiName);
     if (!turn) return;
-    const std::string name = LastPart(uiName);
-    Asset screen = Kept(BundleList::ui_bundle, name);  // the catalogue doesn't list those of events
-    if (!screen) {
-        const AssetModel* entry = GetAssetModelUI(name);
-        if (!entry) Log::Error("not contain bundle " + name);
-        screen = Load(Screen, entry, KEY_BUNDLE_UI);
-    }
+    const AssetModel* entry = GetAssetModelUI(LastPart(uiName));
+    if (!entry) Log::Error("not contain bundle " + LastPart(uiName));
+    const Asset screen = Load(Screen, entry, KEY_BUNDLE_UI);
     if (onloaded) onloaded(screen.As<Template>());
 }
 
 void AssetBundleLoader::LoadAssetBundleCustom(const std::string& pathRead, const std::string& fileName,
                                               const std::string& bundle_name, const OnTemplate& onloaded,
                                               const Action& onloadFail) {
-    Asset& screen = kept[BundleList::ui_bundle][bundle_name];
+    // Two offers may call their popups the same.
+    Asset& screen = kept[BundleList::ui_bundle][fileName + "/" + bundle_name];
     if (!screen)
         Fenced(
             [&] { screen = Read(Screen, Paths::Inside(Paths::Persistent(), pathRead + "/" + fileName), bundle_name); });

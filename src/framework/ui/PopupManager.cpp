@@ -45,7 +45,7 @@ void PopupManager::OpenPopupWindows(const std::string& popupName, PopupOptions o
     const auto create = [this, key, options](const std::shared_ptr<const Template>& screen) {
         if (screen) Create(key, *screen, options);
     };
-    if (const EventPopupData* event = options.eventPopupData; event && event->template_type == 0) {
+    if (const EventPopupData* event = options.eventPopupData; event && event->template_type <= 0) {
         PopupReports::OpenedOffer(popupName, event->id);
         loader.LoadAssetBundleCustom(EventPopupManager::EVENT_POPUP_SAVE_PATH, Md5Hex(AsBytes(event->asset_url)),
                                      popupName, create);

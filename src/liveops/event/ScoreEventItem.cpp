@@ -6,7 +6,7 @@
 ENGINE_COMPONENT(ScoreEventItem);
 
 void ScoreEventItem::InitData(const DataItemEvent& dataItem, bool isTeam, bool isMyTeam) {
-    txtRank->SetText(std::to_string(dataItem.rank));
+    medal->Show(dataItem.rank - 1);
     txtName->SetText(dataItem.fullname.empty() ? dataItem.name : dataItem.fullname);
     txtScore->SetText(std::to_string(dataItem.score));
     avatar->SetActive(true);
@@ -27,7 +27,7 @@ void ScoreEventItem::InitData(const DataItemEvent& dataItem, bool isTeam, bool i
 void ScoreEventItem::RequestJoinTeam() {
     ++shown;
     txtName->SetTerm("Event/Request_Join_Team", {}, false);
-    txtRank->SetText("0");
+    medal->Show(-1);
     txtScore->SetText("0");
     avatar->SetActive(false);
 }

@@ -3,6 +3,7 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "liveops/event/EventRecords.h"
+#include "social/team/RankMedal.h"
 
 /// A place on a board of the weekly event.
 class ScoreEventItem final : public Component {
@@ -13,7 +14,8 @@ public:
     void RequestJoinTeam();
 
 private:
-    Child<Text> txtRank{this, "txtRank"}, txtName{this, "txtName"}, txtScore{this, "txtScore"};
+    Child<RankMedal> medal{this, "medal"};
+    Child<Text> txtName{this, "txtName"}, txtScore{this, "txtScore"};
     Child<Image> imgAvatar{this, "imgAvatar"};
     Child<SceneObject> avatar{this, "avatar"};
     int shown = 0;  // counts what the row has shown, so that a late picture finds out that it is too late

@@ -127,14 +127,18 @@ TEST_F(AssetBundleLoaderTest, GivesAScreenInsideTheCallAndToOneAtATime) {
     EXPECT_TRUE(loader.LoadUIBundleRuntime("UIShop"));
 }
 
-TEST_F(AssetBundleLoaderTest, AScreenThatAnEventBroughtIsFoundLikeAnyOther) {
+TEST_F(AssetBundleLoaderTest, WhatAnOfferCallsItsScreenMeansNothingToOthers) {
     Files::MakeFolder(t.folder / "data/events");
-    WriteScreens(t.folder / "data/events/offer", 1);
-    int answers = 0;
-    const auto count = [&](const auto& screen) { answers += bool(screen); };
-    loader.LoadAssetBundleCustom("events", "offer", "shop", count);
-    loader.LoadUIBundle("Prefabs/UI/Event/shop", count);
-    EXPECT_EQ(answers, 2);
+    std::vector<float> sizes;
+    const auto look = [&](const auto& screen) { sizes.push_back(screen->Make()->Size().x); };
+    for (const int size : {2, 3}) {
+        const std::string offer = "offer" + std::to_string(size);
+        WriteScreens(t.folder / "data/events" / offer, size);
+        loader.LoadAssetBundleCustom("events", offer, "UIShop", look);
+        loader.LoadAssetBundleCustom("events", offer, "shop", look);
+    }
+    loader.LoadUIBundle("Prefabs/UI/Map/UIShop", look);
+    EXPECT_EQ(sizes, (std::vector<float>{2, 3, 1}));
 }
 
 TEST_F(AssetBundleLoaderTest, WhatIsMissingIsAnsweredWithNone) {

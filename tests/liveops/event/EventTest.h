@@ -19,7 +19,9 @@ struct EventTest : testing::Test {
     PlayerOnMap app;
     TestBackend backend;
 
-    EventTest() {
+    EventTest() : EventTest(std::vector<JsonValue>()) {}
+    /// The server has these popups.
+    explicit EventTest(std::vector<JsonValue> popups) : backend(std::move(popups)) {
         for (const int restaurant : {2, 3}) {
             InstallRestaurant(restaurant);
             DataManager::GetDataModel().Restaurant(restaurant).SetUnlockState(1);

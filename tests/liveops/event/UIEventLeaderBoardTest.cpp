@@ -52,7 +52,7 @@ TEST_F(LeaderBoardTest, KeepsEachBoardThatItHasLoaded) {
     EXPECT_EQ(Asked(best), 3u);
     EXPECT_EQ(NameIn(0), first);
     Choose("btnTypes", 2);
-    EXPECT_EQ(Text("inforMe/txtRank"), "0");
+    EXPECT_EQ(Text("inforMe/txtRankTop"), "0");
     app.Photo("event-board-teams.png");
     for (const int width : {2400, 1440}) {
         app.Resize(width, 1080);

@@ -1,5 +1,7 @@
 #include "engine/base/FirstWhere.h"
+#include "engine/base/Text.h"
 #include "server/rules/Operation.h"
+#include "server/rules/WeeklyEvent.h"
 
 namespace {
 
@@ -20,12 +22,19 @@ const JsonValue& Named(const Request& request) {
     return *popup;
 }
 
+/// Offers that end with the weekly event count down to this.
+constexpr std::string_view eventEnd = "EVENT_END";
+
 JsonValue Popups(Request& request) {
+    const std::string end = WeeklyEvent::Current(request.state).to.Format("yyyy/MM/dd HH:mm:ss");
     JsonValue::List popups;
-    for (const JsonValue& popup : request.state.content.popups)
-        if (!request.state.db.Value("SELECT 1 FROM popups WHERE account = ?1 AND popup = ?2 AND what = ?3",
-                                    {request.user, popup["id"], ended}))
-            popups.push_back(popup);
+    for (JsonValue popup : request.state.content.popups) {
+        if (request.state.db.Value("SELECT 1 FROM popups WHERE account = ?1 AND popup = ?2 AND what = ?3",
+                                   {request.user, popup["id"], ended}))
+            continue;
+        popup.Set("show_condition", engine::Replace(popup["show_condition"].Text(), eventEnd, end));
+        popups.push_back(std::move(popup));
+    }
     return popups;
 }
 

@@ -1,0 +1,17 @@
+#include "liveops/event_popups/EventPopupBtnSpecialOffer.h"
+
+#include "framework/rules/Surroundings.h"
+#include "framework/ui/Notices.h"
+#include "liveops/event_popups/EventPopupUtils.h"
+#include "store/analytics/GameAnalyticManager.h"
+
+ENGINE_COMPONENT(EventPopupBtnSpecialOffer);
+
+void EventPopupBtnSpecialOffer::OnCreate() { btnEventPopup->Clicked.Add(this, &EventPopupBtnSpecialOffer::OnClickBtn); }
+
+void EventPopupBtnSpecialOffer::OnClickBtn() {
+    if (!data) return;
+    if (!GameUtils::HasInternet()) return UIUtils::NoInternetNotice();
+    EventPopupUtils::Open(data);
+    GameAnalyticManager::TrackEvent("evt_popup_show", {{"event_id", data->id}});
+}

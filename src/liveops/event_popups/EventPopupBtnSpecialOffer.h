@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/ui/Button.h"
+#include "engine/ui/Text.h"
+#include "liveops/event_popups/EventPopupData.h"
+
+/// The map's button for a special offer that still runs. It comes in a bundle of its own, see
+/// `EventPopupManager::LoadButtonBundle`; the map's menu holds it and counts down.
+class EventPopupBtnSpecialOffer final : public Component {
+public:
+    /// The offer that it opens.
+    void Init(const EventPopupPtr& popup) { data = popup; }
+
+    Child<Text> txtCountDown{this, "txtCountDown"};
+
+    void OnCreate() override;
+
+private:
+    void OnClickBtn();
+
+    Child<Button> btnEventPopup{this, "btnEventPopup"};
+    EventPopupPtr data;
+};

@@ -1,0 +1,103 @@
+#include "liveops/event_popups/EventPopupController.h"
+
+#include "content/pictures/DownloadUtils.h"
+#include "framework/core/MonoExtensions.h"
+#include "framework/time/DateTimeUtils.h"
+#include "framework/time/DurationTexts.h"
+#include "framework/time/TimeUtils.h"
+#include "framework/ui/LoadIndicator.h"
+#include "liveops/event_popups/EventPopupManager.h"
+#include "map/screen/MapController.h"
+
+ENGINE_COMPONENT(EventPopupController);
+
+void EventPopupController::InitBtnEvents() {
+    if (btnSetting) btnSetting->Clicked.Set(this, [this] { imgSetting->SetActive(!imgSetting->IsActive()); });
+}
+
+void EventPopupController::Init(const EventPopupPtr& eventPopupData) {
+    data = eventPopupData;
+    buyInApp = false;
+    for (const auto& button : buttons) button->InitParent(*this);
+    if (data->template_type > 0) InitEventTemplateData();
+    if (!data->ParseCondition()) return;
+    Stop(countdown);
+    countdown = MonoExtensions::InvokeRepeatingSafe(
+        *this, [this] { CountDown(); }, 0.5, 0.5);
+    CountDown();
+}
+
+void EventPopupController::CountDown() {
+    DateTime end;
+    DateTimeUtils::TryParseExact(data->ParseCondition()->count_down_to, end);
+    const double left = end - TimeUtils::StableServerTime();
+    if (countDownRoot) countDownRoot->SetActive(left > 0);
+    if (endCountDownRoot) endCountDownRoot->SetActive(left <= 0);
+    if (txtCountDown) txtCountDown->SetText(GameUtils::GetTimeStringByTimeSpan(left));
+    if (left <= 0) Stop(countdown);
+}
+
+void EventPopupController::InitEventTemplateData() {
+    if (imgBG) LoadPicture(data->img_url);
+    const EventPopupCfg* cfg = data->ParseEventPopupCfg();
+    if (settingRoot) settingRoot->SetActive(false);
+    if (!cfg) return Log::Info("eventPopupCfg == null");
+    UpdateSetting(*cfg);
+    if (!cfg->keyValueCfg) return;
+    for (int i = 0; i < buttons.Count(); ++i)
+        buttons[i]->Init(*cfg->keyValueCfg, cfg->btnCfg.all.at(static_cast<std::size_t>(i)));
+}
+
+/// Only a picture that has to be fetched lets the player wait.
+void EventPopupController::LoadPicture(const std::string& url) {
+    imgBG->Owner().SetActive(false);
+    if (url.empty()) return;
+    const auto isWaiting = std::make_shared<std::optional<bool>>();
+    DownloadUtils::LoadCacheSprite(*this, url, [this, isWaiting](const SpritePtr& picture) {
+        if (isWaiting->value_or(false)) UIUtils::HideLoadIndicator();
+        *isWaiting = false;
+        imgBG->sprite = picture;
+        imgBG->Owner().SetActive(true);
+    });
+    if (isWaiting->has_value()) return;
+    *isWaiting = true;
+    UIUtils::ShowLoadIndicator(5, [isWaiting] { *isWaiting = false; });
+}
+
+void EventPopupController::UpdateSetting(const EventPopupCfg& cfg) {
+    setting = static_cast<EVENT_POPUP_SETTING>(data->check_type);
+    if (!settingRoot) return;
+    settingRoot->SetActive(setting != EVENT_POPUP_SETTING::NONE);
+    txtSetting->SetTerm(setting == EVENT_POPUP_SETTING::DONT_SHOW ? "Don't show" : "Don't show today");
+    imgSetting->SetActive(cfg.settingCheckBox == 1);
+}
+
+void EventPopupController::OnHideBack(bool checkListPopup) {
+    if (IsHiding()) return;
+    if (checkListPopup) onHideCallBack = &MapController::ShowNext;
+    OnHide();
+    NeedCheckShowBtn();
+    if (data && imgSetting && imgSetting->IsShown())
+        EventPopupManager::Instance().SaveEventPoupSettings(setting, data->id);
+}
+
+void EventPopupController::NeedCheckShowBtn() {
+    const bool isOffer = std::ranges::any_of(buttons, [](const auto& button) { return button->IsOffer(); });
+    if (!data || !isOffer || buyInApp) return;
+    EventPopupManager::SetEventIdNeedShowBtn(data->id);
+    EventPopupManager::onAdvertised->Raise();
+}
+
+SpritePtr EventPopupController::GetSpriteBtn(EVENT_POPUP_BTN_COLOR color) const {
+    switch (color) {
+        case EVENT_POPUP_BTN_COLOR::BLUE:
+            return sprBtnBlue;
+        case EVENT_POPUP_BTN_COLOR::GREEN:
+            return sprBtnGreen;
+        case EVENT_POPUP_BTN_COLOR::YELLOW:
+            return sprBtnYellow;
+        case EVENT_POPUP_BTN_COLOR::RED:
+            return sprBtnRed;
+    }
+    return nullptr;
+}

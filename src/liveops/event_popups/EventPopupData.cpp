@@ -1,0 +1,31 @@
+#include "liveops/event_popups/EventPopupData.h"
+
+#include "engine/base/FirstWhere.h"
+#include "engine/base/Log.h"
+#include "engine/base/Records.h"
+
+std::string ValueOf(const std::vector<KeyValueObj>& values, const std::string& key) {
+    const KeyValueObj* found = FirstWhere(values, &KeyValueObj::key, key);
+    return found ? found->value : "";
+}
+
+/// What `kept` holds, or is filled with from the text.
+template <class T>
+static const T* Parsed(std::optional<T>& kept, const std::string& json, const char* complaint) {
+    if (!kept && !json.empty()) {
+        try {
+            kept = FromJson<T>(json);
+        } catch (const Error& error) {
+            Log::Error(complaint + std::string(error.what()));
+        }
+    }
+    return kept ? &*kept : nullptr;
+}
+
+const EventPopupCondition* EventPopupData::ParseCondition() const {
+    return Parsed(condition, show_condition, "ParseCondition : ");
+}
+
+const EventPopupCfg* EventPopupData::ParseEventPopupCfg() const {
+    return Parsed(eventPopupCfg, data, "EventPopupCfg ParseEventPopupCfg : ");
+}

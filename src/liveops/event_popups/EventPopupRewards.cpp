@@ -1,0 +1,87 @@
+#include "liveops/event_popups/EventPopupRewards.h"
+
+#include "backend/client/APIOperations.h"
+#include "backend/client/AskAndWait.h"
+#include "engine/time/Tween.h"
+#include "framework/ui/GiftBox.h"
+#include "framework/ui/LoadIndicator.h"
+#include "framework/ui/Notices.h"
+#include "framework/ui/TipText.h"
+#include "framework/util/FloatUtils.h"
+#include "liveops/event_popups/EventPopupController.h"
+#include "liveops/event_popups/EventPopupManager.h"
+#include "map/screen/MapController.h"
+#include "store/analytics/GameAnalyticManager.h"
+
+namespace EventPopupRewards {
+
+void SendEventPopupCallBack(int eventId, const std::string& jsonData) {
+    Ask(APIEventPopupCallback(jsonData, eventId), {});
+}
+void SendIgnoredUser(int eventId) { SendEventPopupCallBack(eventId, R"({"action":"ignored_users"})"); }
+
+/// None when the text can't be read.
+static std::optional<GameRewards> ReadRewards(const std::string& json) {
+    std::optional<GameRewards> rewards;
+    try {
+        rewards = GameRewards{FromJson<std::vector<GameRewardItem>>(json)};
+    } catch (const Error& error) {
+        Log::Error("OnClickButton EVENT_BUTTON_ACTION : " + std::string(error.what()));
+    }
+    return rewards;
+}
+
+static void ReportSuccess(int eventId, EVENT_BUTTON_ACTION action, AnalyticDatas told = {}) {
+    told["event_id"] = eventId;
+    told["btn_action"] = static_cast<int>(action);
+    GameAnalyticManager::TrackEvent("evt_popup_btn_click_success", told);
+}
+
+static std::function<void()> Close(const Ref<EventPopupController>& window) {
+    return [window] {
+        if (window) window->OnHideBack(true);
+    };
+}
+
+/// What was granted in this run. The server answers a repeated claim as it did the first one.
+static Static<std::set<std::pair<int, std::string>>> claimed;
+
+static void Grant(const Ref<EventPopupController>& window, int id, const GameRewards& rewards) {
+    UIUtils::CreateGiftBox(
+        rewards, {.onClaimCb = Close(window),
+                  .autoPlay = true,
+                  .addImmediately = true,
+                  .cause = {.reason = EVENT_NAME::EVENT_POPUP_CLAIM, .changeLocation = CURRENCY_CHANGE_LOCATION::MAP},
+                  .currencyChangeType = CURRENCY_CHANGE_TYPE::EARNED});
+    SendIgnoredUser(id);
+    ReportSuccess(id, EVENT_BUTTON_ACTION::CLAIM_REWARD);
+}
+
+void Claim(const Ref<EventPopupController>& window, const Ref<SceneObject>& button,
+           const std::vector<KeyValueObj>& present) {
+    constexpr double patience = 5;
+    const int id = window->Data()->id;
+    const std::string code = ValueOf(present, "reward_code"), rewards = ValueOf(present, "reward");
+    const auto unlock = [window] {
+        if (window) window->Unlock();
+    };
+    window->Lock();
+    Tween giveUp = Delay(window, patience, unlock).Real();
+    AskAndWait(
+        Ref<Referable>(&EventPopupManager::Instance()), {.atMost = patience}, APIEventPopupClaim(code, id),
+        [=]() mutable {
+            giveUp.Cancel();
+            const auto gift = ReadRewards(rewards);
+            if (!gift || !claimed->emplace(id, code).second) return unlock();
+            Grant(window, id, *gift);
+        },
+        [=](const APIFailure& failure) mutable {
+            giveUp.Cancel();
+            unlock();
+            if (button)
+                TipText::Create(button, TipDirection::Up,
+                                failure.IsRefused() ? failure.Message() : "Social/UNEXPECTED_ERROR_MSG");
+        });
+}
+
+}  // namespace EventPopupRewards
