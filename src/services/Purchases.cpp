@@ -2,6 +2,7 @@
 
 #include "engine/base/FirstWhere.h"
 #include "engine/base/Records.h"
+#include "engine/crypto/Crypto.h"
 #include "services/StandInDialog.h"
 #include "services/StandInFiles.h"
 #include "services/StandInSettings.h"
@@ -24,6 +25,11 @@ struct Catalogue {
     void Fields(engine::FieldList& f) { f("currency", currency)("products", products); }
 };
 
+/// What was paid for and not acknowledged yet, as the shop keeps it.
+struct Receipt : Purchase {
+    void Fields(engine::FieldList& f) { f("number", number)("productId", productId); }
+};
+
 /// Sells the products of a catalogue file, for nothing.
 class LocalPurchases final : public Purchases {
 public:
@@ -32,11 +38,10 @@ public:
         AnswerAsServer([this, wanted = std::move(wanted)](const std::string& error) {
             if (!error.empty()) return listener.startFailed(error);
             catalogue = engine::FromJson<Catalogue>(StandInFiles::Read("products"));
-            unacknowledged = engine::FromJson<std::vector<std::string>>(StandInFiles::Read("purchases"));
+            unacknowledged = engine::FromJson<std::vector<Receipt>>(StandInFiles::Read("purchases"));
             for (const ProductRequest& product : wanted) Offer(product.id);
             listener.started();
-            for (const std::string& id : unacknowledged)
-                if (Find(id)) Answer([this, id] { listener.bought(*Find(id)); });
+            for (const Receipt& receipt : unacknowledged) Answer([this, receipt] { listener.bought(receipt); });
         });
     }
 
@@ -52,7 +57,8 @@ public:
     void Buy(std::string id) override {
         const Product* product = Find(id);
         if (!product || !product->available) return Fail(id, PurchaseFailure::ProductUnavailable);
-        if (std::ranges::count(unacknowledged, id)) return Fail(id, PurchaseFailure::ExistingPurchasePending);
+        if (engine::FirstWhere(unacknowledged, &Receipt::productId, id))
+            return Fail(id, PurchaseFailure::ExistingPurchasePending);
         const StandInDialog dialog{
             .title = product->title,
             .text = "Buy it for " + product->currency + " " + engine::ToJson(product->price) + "?",
@@ -63,8 +69,8 @@ public:
         });
     }
 
-    void Acknowledge(std::string id) override {
-        std::erase(unacknowledged, id);
+    void Acknowledge(std::string number) override {
+        std::erase_if(unacknowledged, [&](const Receipt& receipt) { return receipt.number == number; });
         Keep();
     }
 
@@ -93,10 +99,11 @@ private:
         const StandInSettings& settings = StandInSettings::Current();
         if (!error.empty()) return listener.failed(id, PurchaseFailure::PurchasingUnavailable);
         if (settings.purchaseFailure) return listener.failed(id, *settings.purchaseFailure);
-        unacknowledged.push_back(id);
+        const Receipt receipt{{engine::UuidV4(), id}};
+        unacknowledged.push_back(receipt);
         Keep();
         if (settings.purchaseDeferred) return listener.deferred(id);
-        listener.bought(*Find(id));
+        listener.bought(receipt);
     }
 
     void Keep() { StandInFiles::Write("purchases", engine::ToJsonValue(unacknowledged)); }
@@ -104,7 +111,7 @@ private:
     PurchaseListener listener;
     Catalogue catalogue;
     std::vector<Product> products;
-    std::vector<std::string> unacknowledged;
+    std::vector<Receipt> unacknowledged;
 };
 
 }  // namespace

@@ -27,6 +27,12 @@ struct Product {
     std::string title{};
 };
 
+/// Something that the player has paid for.
+struct Purchase {
+    std::string number{};  ///< its own, whatever else is bought
+    std::string productId{};
+};
+
 enum class PurchaseFailure {
     PurchasingUnavailable,
     ExistingPurchasePending,
@@ -43,7 +49,7 @@ struct PurchaseListener {
     std::function<void()> started = [] {};
     std::function<void(const std::string& error)> startFailed = [](const auto&) {};
     /// Comes again at each start until the purchase is acknowledged.
-    std::function<void(const Product&)> bought = [](const auto&) {};
+    std::function<void(const Purchase&)> bought = [](const auto&) {};
     std::function<void(const std::string& id, PurchaseFailure)> failed = [](const auto&, auto) {};
     /// Somebody else has to approve it; it is bought, or not, some other day.
     std::function<void(const std::string& id)> deferred = [](const auto&) {};
@@ -61,7 +67,7 @@ public:
     /// The store's own window asks the player; the listener hears how it ended.
     virtual void Buy(std::string id) = 0;
     /// The game has given what was bought.
-    virtual void Acknowledge(std::string id) = 0;
+    virtual void Acknowledge(std::string number) = 0;
 
     static std::unique_ptr<Purchases> StandIn();
 };

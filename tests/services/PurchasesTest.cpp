@@ -12,12 +12,18 @@ struct PurchasesTest : ServicesTest {
             {"id": "gems1", "title": "A handful of gems", "price": 0.99}, {"id": "gems2", "title": "A bag", "price": 5}]})");
     }
 
+    std::vector<std::string> numbers;  // of what was bought
+
     void Start() {
         Purchases::Instance().Start(
             {{"gems1"}, {"unknown"}},
             {.started = [this] { heard.push_back("started"); },
              .startFailed = [this](auto&) { heard.push_back("start failed"); },
-             .bought = [this](auto& product) { heard.push_back("bought " + product.id); },
+             .bought =
+                 [this](auto& purchase) {
+                     heard.push_back("bought " + purchase.productId);
+                     numbers.push_back(purchase.number);
+                 },
              .failed = [this](auto& id,
                               PurchaseFailure why) { heard.push_back(id + " " + std::string(engine::NameOf(why))); },
              .deferred = [this](auto& id) { heard.push_back("deferred " + id); }});
@@ -50,7 +56,7 @@ TEST_F(PurchasesTest, EndsAsThePlayerAndTheStoreDecide) {
     Start();
     Frames(), Take();
     EXPECT_EQ(Buy("gems1", "Buy"), Lines{"bought gems1"});
-    Purchases::Instance().Acknowledge("gems1");
+    Purchases::Instance().Acknowledge(numbers.back());
     EXPECT_EQ(Buy("gems1", "Close"), Lines{"gems1 UserCancelled"});
     StandInSettings::Current().purchaseFailure = PurchaseFailure::PaymentDeclined;
     EXPECT_EQ(Buy("gems1", "Buy"), Lines{"gems1 PaymentDeclined"});
@@ -71,10 +77,13 @@ TEST_F(PurchasesTest, ComesAgainAtEachStartUntilItIsAcknowledged) {
         EXPECT_EQ(Answers(), (Lines{"started", "bought gems1"}));
     }
     EXPECT_EQ(Buy("gems1", "Buy"), Lines{"gems1 ExistingPurchasePending"});
-    Purchases::Instance().Acknowledge("gems1");
+    EXPECT_EQ(numbers[0], numbers[1]);
+    Purchases::Instance().Acknowledge(numbers[0]);
     Restart();
     Start();
     EXPECT_EQ(Answers(), Lines{"started"});
+    Buy("gems1", "Buy");
+    EXPECT_NE(numbers.back(), numbers[0]);
 }
 
 TEST_F(PurchasesTest, CannotStartWithoutTheStore) {

@@ -21,6 +21,7 @@
 #include "packer/sounds/Samples.h"
 #include "packer/sounds/SoundSource.h"
 #include "packer/Source.h"
+#include "packer/tables/Products.h"
 #include "packer/tables/TableSource.h"
 
 namespace packer {
@@ -121,6 +122,7 @@ const SourceKind kinds[]{
     {"server/popups", ".json", PackPopups},
     {"server/", ".json", PackJson},
     {"services/remote-config", ".json", PackRemoteConfig},
+    {"services/products", ".json", PackProducts},
     {"services/", ".json", PackJson},
     {"skeletons/customer", ".json", PackNothing},
     {"skeletons/", ".json", PackSkeleton, common},

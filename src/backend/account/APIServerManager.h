@@ -34,6 +34,8 @@ public:
     /// Waits until there is a screen to ask on.
     Action doChooseDataCb;
     void InvokeDoChooseData();
+    /// A save from the server may still take the place of this one, and with it what the player gets now.
+    bool MayTakeSave() const { return IsChooseData || doChooseDataCb || signIn.IsBusy(); }
     /// Now, or when the next scene is there if the player is on the way to one.
     void ShowOnceCalm(Action ask);
 

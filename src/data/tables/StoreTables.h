@@ -104,6 +104,8 @@ struct IAPItemCfg : StoreItemCfg {
     int promoteOldGemValue = 0;
     std::string promoteExpriedAt;
 
+    bool IsPromoteAvailable() const;
+
     void Fields(auto& f) {
         StoreItemCfg::Fields(f);
         f("type", type)("productId", productId)("promoteId", promoteId)("rewards", rewards);

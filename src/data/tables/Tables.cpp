@@ -2,9 +2,17 @@
 
 #include "data/tables/ConfigTables.h"
 #include "engine/base/FirstWhere.h"
+#include "engine/time/Clock.h"
+#include "framework/time/DateTimeUtils.h"
 
 const BoosterItemCfg* TableBooster::GetBoosterItemCfg(BOOST_TYPE type) const {
     return FirstWhere(datas, &BoosterItemCfg::type, type);
+}
+
+bool IAPItemCfg::IsPromoteAvailable() const {
+    DateTime end = DateTime::Latest();  // what can't be read never ends
+    DateTimeUtils::TryParseExact(promoteExpriedAt, end);
+    return !promoteExpriedAt.empty() && end > Clock::Now();
 }
 
 const UserAvatarData* TableUserAvatar::GetUserAvatarData(int avatarId) const {

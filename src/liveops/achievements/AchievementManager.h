@@ -19,6 +19,9 @@ void UpgradeEvent(int idRestaurant, int coins);
 /// A booster was spent.
 void CountUseBoost(BOOST_TYPE boostType);
 
+/// The player has bought something for money. Nothing counts it yet.
+inline void PurcharseEvent() {}
+
 /// All tasks of the happiness checklist are done. Nothing counts it yet.
 inline void CountFinishAllHappiness() {}
 

@@ -60,3 +60,9 @@ enum class CURRENCY_CHANGE_TYPE { PURCHASE, EARNED, SPENT, EMAIL_GIFT, EMAIL_FOR
 
 /// How the number of boosters changed.
 enum class BOOST_CHANGE_TYPE { EARNED, PURCHASE, SPENT };
+
+// What is offered for real money: the event, the screen that sells, how it opened, and how it ended
+enum class IN_APP_EVENT { IAP_POPUP_SHOW, IAP_CLICK_BUY, IAP_BUY_RESULT_SUCCESS, IAP_BUY_RESULT_FAIL };
+enum class IN_APP_POPUP { SHOP, STARTER_PACK_BEGINNER, STARTER_PACK_FAILURE };
+enum class POPUP_SHOW_TYPE { CLICK_OPEN, AUTO_POP };
+enum class IN_APP_BUY_RESULT { BUY_FAILED, BUY_SUCCESSED, USER_CANCEL };

@@ -6,6 +6,8 @@
 #include "engine/scene/Scenes.h"
 #include "framework/util/FloatUtils.h"
 #include "framework/util/LimitedStack.h"
+#include "services/Purchases.h"
+#include "services/SocialSignIn.h"
 #include "simulation/level/LevelState.h"
 
 namespace GameAnalyticManager {
@@ -16,6 +18,11 @@ static Static<std::map<BOOST_TYPE, int>> boostersSpent;
 
 void TrackEvent(const std::string& eventName, const AnalyticDatas& anayticDatas) {
     if (!anayticDatas.empty()) FirebaseController::TrackEvent(eventName, anayticDatas);
+}
+
+void FBPurchase(const services::Product& product) {
+    services::SocialSignIn::Instance().TrackPurchase(
+        product.price, product.currency, {{"package_id", product.storeId}, {"package_name", product.title}});
 }
 
 void TrackScene(const std::string& sceneCode) {

@@ -5,11 +5,17 @@
 #include "simulation/level/BoostType.h"
 #include "store/analytics/FirebaseController.h"
 
+namespace services {
+struct Product;
+}
+
 /// Reports what the player does, and where: the scene, the popup on top, and the trail of the last screens.
 namespace GameAnalyticManager {
 
 /// Nothing is sent without data.
 void TrackEvent(const std::string& eventName, const AnalyticDatas& anayticDatas);
+/// Tells the social network what the player has paid for.
+void FBPurchase(const services::Product& product);
 
 /// The scene is entered.
 void TrackScene(const std::string& sceneCode);

@@ -1,3 +1,215 @@
 #include "store/purchases/IAPManager.h"
 
+#include "backend/account/APIServerManager.h"
+#include "data/config/GameConfigManager.h"
+#include "data/stores/DataManager.h"
+#include "engine/base/FirstWhere.h"
+#include "engine/scene/Scenes.h"
+#include "engine/storage/Settings.h"
+#include "engine/time/Clock.h"
+#include "framework/rules/Surroundings.h"
+#include "framework/ui/GiftBox.h"
+#include "framework/ui/LoadIndicator.h"
+#include "framework/ui/Notices.h"
+#include "liveops/achievements/AchievementManager.h"
+#include "map/flow/LoadingController.h"
+#include "store/analytics/GameAnalyticManager.h"
+#include "store/purchases/PriceTexts.h"
+
 ENGINE_COMPONENT(IAPManager);
+
+using services::Product;
+using services::Purchase;
+using services::PurchaseFailure;
+using services::Purchases;
+
+namespace {
+
+/// For a store table that names no products.
+constexpr const char* builtInProducts[] = {
+    "whiskpack1",   "whiskpack2",          "whiskpack3",         "whiskpack4",           "whiskpack5",
+    "whiskpack6",   "bundlesmall1",        "bundlesmall2",       "bundlebig1",           "bundlebig2",
+    "starterpack1", "stpackdonutbeginner", "stpackdonutfailure", "stpackburgerbeginner", "stpackburgerfailure",
+};
+
+std::vector<services::ProductRequest> ProductsForSale() {
+    std::vector<services::ProductRequest> products;
+    for (const IAPPack& pack : GameConfigManager::Instance()->tableStore.iapPackCfg)
+        products.push_back({pack.id, static_cast<services::ProductKind>(pack.type)});
+    if (products.empty())
+        for (const char* name : builtInProducts) products.push_back({std::string("com.vqz.panderly.") + name});
+    return products;
+}
+
+// What the device remembers of a sale until it is handed over, by product
+
+std::string SaleKey(const std::string& productId) { return "iap_sale_" + productId; }
+
+std::optional<Sale> SoldAs(const std::string& productId) {
+    std::optional<Sale> sale;
+    const std::string saved = Settings::Device().GetString(SaleKey(productId));
+    if (!saved.empty()) Fenced([&] { sale = FromJson<Sale>(saved); });
+    return sale ? sale : Sales::InTables(productId);
+}
+
+// What the player's save remembers of a purchase, so that it is never handed over twice
+
+std::string PurchaseKey(const Purchase& purchase) { return "iap_done_" + purchase.number; }
+bool IsHandedOver(const Purchase& purchase) { return Settings::Has(PurchaseKey(purchase)); }
+
+void Count(const Sale& sale) {
+    DataCurrency& currency = DataManager::GetDataModel().currency;
+    currency.SetBuyInAppCount(currency.BuyInAppCount() + 1);
+    currency.SetTotalMoneySpent(currency.TotalMoneySpent() + sale.price);
+    AchievementManager::PurcharseEvent();
+}
+
+}  // namespace
+
+// Prices
+
+void IAPManager::InitProductPrice() {
+    if (IsInitialized()) return;
+    Purchases::Instance().Start(
+        ProductsForSale(),
+        {.started =
+             [this] {
+                 hasStarted = true;
+                 TakePrices();
+             },
+         .startFailed =
+             [](const std::string& error) { Log::Warning("[IAPManager] The store doesn't start: " + error); },
+         .bought = [this](const Purchase& purchase) { Run(HandOver(purchase)); },
+         .failed = [this](const std::string& id, PurchaseFailure reason) { OnPurchaseFailed(id, reason); },
+         .deferred = [](const std::string&) { UIUtils::HideLoadIndicator(); }});
+}
+
+/// For a store that had nothing to sell before.
+void IAPManager::RetryInitIAP() {
+    if (hasStarted && !isTaking && takenInFrame != Clock::Frame()) TakePrices();
+}
+
+void IAPManager::TakePrices() {
+    isTaking = true;  // who hears of the prices asks for them at once
+    takenInFrame = Clock::Frame();
+    prices.clear();
+    for (const Product& product : Purchases::Instance().Products()) TakePrice(product);
+    for (const std::string& id : std::exchange(listProductNeedInit, {})) IntializeNewProduct(id);
+    Fenced([] { onIAPEvent->Raise(); });
+    isTaking = false;
+}
+
+void IAPManager::TakePrice(const Product& product) {
+    if (product.available)
+        prices[product.id] = {product.id, product.price, product.currency,
+                              IAPUtils::GetPriceText(product.price, product.currency)};
+}
+
+void IAPManager::IntializeNewProduct(const std::string& productId, std::function<void()> onSuccess,
+                                     std::function<void(const std::string& error)> onFailed) {
+    if (IsProductInited(productId)) return;
+    if (!hasStarted) {
+        if (!std::ranges::count(listProductNeedInit, productId)) listProductNeedInit.push_back(productId);
+        return;
+    }
+    Purchases::Instance().FetchMore(productId, [=, this](const std::string& error) {
+        if (!error.empty()) {
+            if (onFailed) onFailed(error);
+            return;
+        }
+        for (const Product& product : Purchases::Instance().Products())
+            if (product.storeId == productId) TakePrice(product);
+        onIAPEvent->Raise();
+        if (onSuccess) onSuccess();
+    });
+}
+
+IAPData IAPManager::GetIAPData(const std::string& productId) {
+    if (prices.empty()) RetryInitIAP();
+    const auto found = prices.find(productId);
+    return found == prices.end() ? IAPData{.productId = productId} : found->second;
+}
+
+// Buying
+
+void IAPManager::BuyProduct(const Sale& sale, SellerCalls calls) {
+    const std::string& id = sale.productId;
+    if (id.empty()) return;
+    if (!hasStarted) return UIUtils::FailedToPurchase();
+    Ongoing& bought = ongoing[id];
+    bought = {std::move(calls), Settings::Device().GetString(SaleKey(id))};
+    Settings::Device().SetString(SaleKey(id), ToJson(sale));
+    if (!Fenced(Settings::Flush)) return UIUtils::FailedToPurchase();
+    if (!IsProductInited(id)) {
+        UIUtils::FailedToPurchase();
+        return OnPurchaseFailed(id, PurchaseFailure::ProductUnavailable);
+    }
+    UIUtils::ShowLoadIndicator(5);
+    Purchases::Instance().Buy(id);
+}
+
+void IAPManager::OnPurchaseFailed(const std::string& productId, PurchaseFailure reason) {
+    UIUtils::HideLoadIndicator();
+    if (reason == PurchaseFailure::UserCancelled) UIUtils::FailedToPurchase();
+    const auto failed = ongoing.find(productId);
+    if (failed == ongoing.end()) return;
+    if (const auto sale = SoldAs(productId)) Sales::ReportResult(*sale, reason);
+    const auto [calls, earlier] = failed->second;
+    // What the player has paid for before is still to come.
+    if (reason == PurchaseFailure::ExistingPurchasePending && !earlier.empty())
+        Settings::Device().SetString(SaleKey(productId), earlier);
+    if (calls.screen && calls.onFailed) calls.onFailed(reason);
+}
+
+/// The screen that sells it takes it at once; without one the player gets it on the map. In any case not while a save
+/// from the server may take the place of this one, and wipe it.
+bool IAPManager::CanHandOver(const std::string& productId) const {
+    const auto account = APIServerManager::Instance();
+    if (account && account->MayTakeSave()) return false;
+    const auto sold = ongoing.find(productId);
+    if (sold != ongoing.end() && sold->second.calls.screen) return true;
+    return GameUtils::InSceneMap() && !LoadingController::Instance() && Scenes::FindAll<GameRewardController>().empty();
+}
+
+Routine IAPManager::HandOver(Purchase purchase) {
+    const std::string& id = purchase.productId;
+    if (ongoing.contains(id)) UIUtils::HideLoadIndicator();
+    const std::function<bool()> canGoOn = [this, purchase] {
+        return IsHandedOver(purchase) || CanHandOver(purchase.productId);
+    };
+    co_await Until(canGoOn);
+
+    std::optional<Sale> sale;
+    if (!IsHandedOver(purchase)) {
+        sale = SoldAs(id);
+        if (!sale) {
+            Log::Error("[IAPManager] Nobody knows what was sold as " + id);
+            co_return;
+        }
+        Settings::Together([&] {
+            Sales::HandOver(*sale);
+            Count(*sale);
+            Settings::SetInt(PurchaseKey(purchase), 1);
+        });
+    }
+    if (Fenced(Settings::Flush)) {  // otherwise the next start asks again whether the save has it
+        Purchases::Instance().Acknowledge(purchase.number);
+        Settings::Device().Delete(SaleKey(id));
+    }
+    if (sale) Present(*sale);
+}
+
+void IAPManager::Present(const Sale& sale) {
+    const auto sold = ongoing.extract(sale.productId);
+    const SellerCalls calls = sold ? sold.mapped().calls : SellerCalls();
+    const auto onClaimed = [calls] {
+        if (calls.screen && calls.onClaimed) calls.onClaimed();
+    };
+    // Nobody has made room for one that comes by itself.
+    UIUtils::CreateGiftBox(sale.rewards, {.onClaimCb = onClaimed, .autoPlay = true, .topLayerOrder = !calls.screen});
+    if (calls.screen && calls.onBought) calls.onBought();
+    Sales::ReportResult(sale);
+    const auto& products = Purchases::Instance().Products();
+    if (const Product* product = FirstWhere(products, &Product::id, sale.productId))
+        GameAnalyticManager::FBPurchase(*product);
+}

@@ -1,14 +1,19 @@
 #include <algorithm>
 
 #include "engine/base/EnumNames.h"
+#include "engine/base/FirstWhere.h"
 #include "packer/tables/TableCheck.h"
 
 namespace packer {
 
 namespace {
 
-void CheckStoreGift(Tables tables, const Report& report) {
-    CheckDraw(tables.tableStoreCommon.dailyGiftRewards, "dailyGiftRewards", report);
+void CheckStoreCommon(Tables tables, const Report& report) {
+    const TableStoreCommon& table = tables.tableStoreCommon;
+    CheckDraw(table.dailyGiftRewards, "dailyGiftRewards", report);
+    if (table.rotationalTime <= 0) report("rotationalTime", "a sale must last some time");
+    if (table.infinityIAP <= 0) report("infinityIAP", "it must be above 0: the store says that lives are free now");
+    if (table.rotationalSales < 1 || table.rotationalSales > 99) report("rotationalSales", "it must be from 1 to 99");
 }
 
 void CheckBoosters(Tables tables, const Report& report) {
@@ -42,6 +47,8 @@ void CheckGems(Tables tables, const Report& report) {
 }
 
 void CheckBundles(Tables tables, const Report& report) {
+    if (!engine::FirstWhere(tables.tableBundle.datas, &BundleItemCfg::type, BUNDLE_TYPE::BUNDLE_SMALL))
+        report("bundles", "there must be a small one, which holds the free gift");
     for (const BundleItemCfg& bundle : tables.tableBundle.datas) {
         report.Term(bundle.name, bundle.name);
         report.Picture(bundle.name, bundle.type == BUNDLE_TYPE::BUNDLE_SPECIAL ? common : store, bundle.imgIcon);
@@ -79,7 +86,7 @@ void CheckStore(Tables tables, const Report& report) {
 
 std::vector<TableCheck> StoreChecks() {
     return {
-        {{"table_store_common"}, CheckStoreGift},
+        {{"table_store_common"}, CheckStoreCommon},
         {{"table_booster"}, CheckBoosters},
         {{"table_iap", "table_store"}, CheckGems},
         {{"table_bundle", "table_store"}, CheckBundles},
