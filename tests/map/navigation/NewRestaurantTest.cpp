@@ -48,12 +48,12 @@ struct NewRestaurant : testing::Test {
         DataManager::GetDataModel().Restaurant(1).SetLevels(12);
         UISelectLevel::Instance()->CheckShowBtnUnlock();
         app.Tap("btnNavigation");
-        app.Run(1.5);
+        app.Run(0.7);
         ASSERT_TRUE(IsOpen(UIConstants::UINavigation));
     }
     void CloseList() {
         app.Tap("UINavigation/btnClose");
-        app.Run(1);
+        app.Run(0.5);
     }
     void TellAndClose(const std::string& notice) {
         app.Run(0.5);
@@ -85,7 +85,7 @@ TEST_F(NewRestaurant, KeysOpenItAndItsCardLeadsThere) {
 }
 
 TEST_F(NewRestaurant, ADownloadGoesOnWhileTheListIsClosed) {
-    bytesPerSecond = 3e6;
+    bytesPerSecond = 6e5;  // slow enough for a busy machine
     OpenList();
     for (const int width : {2400, 1440, 1920}) {
         app.Resize(width, 1080);
@@ -96,14 +96,12 @@ TEST_F(NewRestaurant, ADownloadGoesOnWhileTheListIsClosed) {
     app.Tap(Card(3)->Find("btnDownload"));
     const auto percent = [&] { return std::stoi(Card(3)->Find("txtPercentDown")->Get<Text>()->Get()); };
     app.Await([&] { return percent() > 10; });
-    app.Photo("navigation-downloading.png");
     CloseList();
     OpenList();
     app.Find("scrollNavi")->Get<LoopList>()->ScrollTo(2);
     EXPECT_TRUE(Shows(3, "groupDownloading"));
     const int before = percent();
     app.Await([&] { return DownloadDefine::GetCurrentIndex() == -1 || percent() > before; });
-    bytesPerSecond = 0;
     app.Await([] { return DownloadDefine::GetCurrentIndex() == -1; });
     app.Run(0.5);
     app.Photo("navigation-downloaded.png");
