@@ -5,6 +5,7 @@
 #include "content/packs/AssetBundleGamePlay.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
+#include "engine/draw/Screen.h"
 #include "engine/input/Device.h"
 #include "engine/time/Tween.h"
 #include "framework/rules/LevelWin.h"
@@ -38,6 +39,12 @@ void WorldMapUIController::OnCreate() {
         if (!isHideCanvas) HideCanvas();
     });
     PopupManager::onSceneFree->Add(this, &WorldMapUIController::ShowCanvas);
+    Screen::Resized->Add(this, &WorldMapUIController::PlacePanels);
+    PlacePanels();
+}
+
+void WorldMapUIController::PlacePanels() {
+    if (isHideCanvas) return;
     panelLeft->SetAnchoredPosition({Inset(), 0});
     panelRight->SetAnchoredPosition({-Inset(), 0});
 }

@@ -32,6 +32,8 @@ public:
     void HideNoteIconAchi() { ShowBadge("btnAchievement", false); }
 
 private:
+    /// Where they are while nothing covers the map.
+    void PlacePanels();
     Tween Slide(Vec2 left, Vec2 right, Vec2 bottom, Ease ease);
 
     /// Shows what the current restaurant is called and which level comes next.
