@@ -6,9 +6,11 @@
 #include "level_ui/goal/LevelGoalController.h"
 #include "level_ui/tutorial/TutorialManager.h"
 #include "map/flow/SceneName.h"
+#include "map/rules/APIItemMapSupport.h"
 #include "simulation/level/GameplayManager.h"
 #include "support/InstalledGame.h"
 #include "support/Lessons.h"
+#include "support/Packs.h"
 
 /// Guided tours come by themselves, and are followed by taps on the screen.
 struct MapToursTest : testing::Test {
@@ -24,6 +26,23 @@ struct MapToursTest : testing::Test {
         app.Run(1);
     }
     static bool IsTour() { return UIFocusHelper::Instance()->IsActiveFocus(); }
+    /// Taps what each step points at, with a picture before each tap.
+    void Follow(const std::string& name) {
+        ASSERT_TRUE(IsTour());
+        for (int step = 1; step <= 6 && IsTour(); ++step) {
+            app.Photo("tour-" + name + "-" + std::to_string(step) + ".png");
+            app.TapAt(UIFocusHelper::Instance()->Owner().Find("hand")->Position() * 108);
+            app.Run(2);
+        }
+        app.Photo("tour-" + name + "-over.png");
+    }
+    /// So many levels of the first restaurant are won.
+    DataRestaurant& Win(int levels) {
+        DataRestaurant& grill = DataManager::GetDataModel().Restaurant(1);
+        grill.SetLevels(levels);
+        for (int number = 1; number <= levels; ++number) grill.dataLevelStage.SetInt(std::to_string(number), 1);
+        return grill;
+    }
 };
 
 TEST_F(MapToursTest, ALostLifeIsExplainedOnTheMap) {
@@ -74,32 +93,30 @@ TEST_F(MapToursTest, ANewBoosterIsPickedForItsFirstLevel) {
 }
 
 TEST_F(MapToursTest, TheKitchenIsMadeBetterAndTheLollipopsAreFound) {
-    DataRestaurant& grill = DataManager::GetDataModel().Restaurant(1);
     TakeDailyGift();
-    const auto come = [&](int levels) {
-        grill.SetLevels(levels);
-        for (int number = 1; number <= levels; ++number) grill.dataLevelStage.SetInt(std::to_string(number), 1);
-    };
-    come(2);
+    DataRestaurant& grill = Win(2);
     grill.SetCoins(500);
     GameplayManager::Instance()->OnQuitGameplay();
     WaitForMap();
-    int step = 0;
-    const auto follow = [&] {
-        ASSERT_TRUE(IsTour());
-        for (int tap = 0; tap < 6 && IsTour(); ++tap) {
-            app.Photo("tour-kitchen-" + std::to_string(++step) + ".png");
-            app.TapAt(UIFocusHelper::Instance()->Owner().Find("hand")->Position() * 108);
-            app.Run(2);
-        }
-        app.Photo("tour-kitchen-" + std::to_string(++step) + ".png");
-    };
-    follow();
+    Follow("kitchen");
     EXPECT_EQ(grill.dataUpgrade.Get(2)->lvl, 2) << "the plates";
     app.Tap("UIUpgrade/btnClose");
     app.Run(1);
-    come(3);
+    Win(3);
     app.app.LoadScene(SceneName::SCENE_MAP);
     app.Run(2);
-    follow();
+    const int before = DataManager::GetDataModel().currency.GetBooster(BOOST_TYPE::LOLLIPOP);
+    Follow("lollipop");
+    EXPECT_EQ(DataManager::GetDataModel().currency.GetBooster(BOOST_TYPE::LOLLIPOP), before + 1);
+}
+
+TEST_F(MapToursTest, EnoughKeysLeadToTheNextRestaurant) {
+    InstallRestaurant(2);
+    SkipLessons();
+    Win(14).SetTotalKeys(APIItemMapSupport::GetKeyRequireToUnlockRest(1));
+    GameplayManager::Instance()->OnQuitGameplay();
+    WaitForMap();
+    Follow("unlock");
+    EXPECT_EQ(level.CurrentRestaurant, 2);
+    EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
 }

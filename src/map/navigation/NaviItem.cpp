@@ -4,6 +4,7 @@
 #include "content/download/DownloadDefine.h"
 #include "engine/time/Tween.h"
 #include "framework/core/NotificationCenter.h"
+#include "level_ui/focus/GetWorldPos.h"
 #include "map/navigation/RestaurantOpening.h"
 #include "map/navigation/RestaurantPicture.h"
 #include "map/navigation/UINavigation.h"
@@ -48,6 +49,8 @@ void NaviItem::Listen(bool on) {
 
 void NaviItem::InitUI() {
     txtRestName->SetTerm("REST_NAME_" + std::to_string(idRest));
+    const bool isNext = idRest == GetRestUnlockByIdRest(levelState->CurrentRestaurant);
+    btnMain->Owner().Get<GetWorldPos>()->ConfigureName = isNext ? "btnUnlockRest" : "";  // where a tour leads on
     RestaurantPicture::Show(iconRest, idRest);
     OnSetupButton();
     SetLayoutItem();
