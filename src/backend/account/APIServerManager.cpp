@@ -18,6 +18,7 @@
 #include "map/flow/SceneLoadingHandle.h"
 #include "simulation/level/LevelState.h"
 #include "social/facebook/FacebookManager.h"
+#include "store/window/StoreController.h"
 
 ENGINE_COMPONENT(APIServerManager);
 
@@ -146,6 +147,7 @@ void APIServerManager::LogOutNow() {
     SetSyncLastTime("");
     DataSyncUtils::ReloadGameDatas();
     DataSyncUtils::ClearSyncDatas();
+    StoreController::ResetRecommendTab();
     EventManager::RaiseLogoutEvent();
     levelState->CurrentRestaurant = 1;
     if (!GameUtils::InSceneDownloadData()) UITopbarManager::Instance()->HideTopbarMap();

@@ -20,6 +20,7 @@
 #include "map/flow/SceneName.h"
 #include "map/rules/APILevelSupport.h"
 #include "simulation/level/GameplayManager.h"
+#include "store/window/StoreController.h"
 
 namespace SaveChoice {
 
@@ -40,6 +41,7 @@ void End() {
     DataSyncUtils::ClearSyncDatas();
     account.DoSyncAfterSeconds();
     DataSyncUtils::sycnResId = DataManager::Instance()->GetNewestResId();
+    StoreController::ResetRecommendTab();
     EventManager::RaiseAfterChooseDataEvent();
 }
 

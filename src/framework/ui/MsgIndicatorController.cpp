@@ -1,6 +1,10 @@
 #include "framework/ui/MsgIndicatorController.h"
 
+#include <algorithm>
+
 #include "content/localisation/I18nManager.h"
+#include "engine/draw/Screen.h"
+#include "engine/ui/Layout.h"
 #include "framework/ui/PopupManager.h"
 
 ENGINE_COMPONENT(MsgIndicatorController);
@@ -45,8 +49,21 @@ void MsgIndicatorController::Wire(Action onClickCb, Action onHideCb) {
 
 void MsgIndicatorController::OnShow(double time) {
     Owner().SetActive(true);
+    KeepOnScreen();
     hiding.Cancel();
     hiding = Delay(this, time, [this] { OnHide(); }).Real();
+}
+
+/// What it says moves beside its point where the screen ends.
+void MsgIndicatorController::KeepOnScreen() {
+    constexpr float margin = 16, unit = 108;
+    SceneObject& bubble = btnClick->Owner();
+    bubble.SetAnchoredPosition({0, bubble.AnchoredPosition().y});
+    Layout::RebuildNow(Owner());
+    const float edge = Screen::CanvasSize().x / 2 - margin, reach = bubble.Size().x / 2;
+    const float at = Owner().Position().x * unit;
+    const float wanted = std::clamp(at, std::min(reach - edge, 0.0f), std::max(edge - reach, 0.0f));
+    bubble.SetAnchoredPosition({wanted - at, bubble.AnchoredPosition().y});
 }
 
 void MsgIndicatorController::OnHide() {

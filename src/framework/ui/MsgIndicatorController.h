@@ -39,6 +39,7 @@ public:
     void Dispose() { Owner().Destroy(); }
 
 private:
+    void KeepOnScreen();
     void Wire(Action onClickCb, Action onHideCb);
 
     Child<Text> txtMsg{this, "txtMsg"};

@@ -31,6 +31,12 @@ void Buy(const std::string& anchor) {
     Press(anchor);
 }
 
+template <BOOST_TYPE Booster>
+void BuyBooster(const std::string&) {
+    TutorialMapManager::Instance()->SetFinishTutorial();
+    if (const auto store = StoreController::Instance()) store->BuyBoostTutorial(Booster);
+}
+
 template <auto Picker>
 void Pick(const std::string&) {
     if (const auto goal = LevelGoalController::Instance()) ((*goal).*Picker)->OnSetEventBoost();
@@ -99,9 +105,9 @@ void DoTutorialAction(const std::string& name, const std::string& anchor) {
         // In the store
         {"show_shop", OpenBoosterShop},
         {"tab_bundle", ShowBundles},
-        {"buy_boost_double", Buy},
-        {"buy_boost_teflon", Buy},
-        {"buy_boost_flash", Buy},
+        {"buy_boost_double", BuyBooster<BOOST_TYPE::MONEY_MAKER>},
+        {"buy_boost_teflon", BuyBooster<BOOST_TYPE::TEFLON>},
+        {"buy_boost_flash", BuyBooster<BOOST_TYPE::FLASH_FRY>},
         // In other popups
         {"click_donut_fryer", Press},
         {"upgrade_donut_fryer", Buy},

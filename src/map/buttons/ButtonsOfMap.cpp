@@ -20,7 +20,7 @@
 #include "store/ads/WatchAdManager.h"
 #include "store/offers/BoosterSalesManager.h"
 #include "store/offers/StarterPackManager.h"
-#include "store/offers/StoreGiftManager.h"
+#include "store/window/StoreController.h"
 
 using namespace APIItemMapSupport;
 
@@ -40,15 +40,10 @@ void TurnPage() {
     if (const auto pager = WorldMapController::Instance()) ((*pager).*Turn)();
 }
 
-bool HasStoreNews() {
-    StoreGiftManager::ResetLevelWinIfDayPassed();
-    return BoosterSalesManager::IsAvailable();
-}
-
-/// The first time after the start a sale of boosters is what the store opens with.
+/// Each sale of a booster is once what the store opens with.
 void OpenStore() {
-    static Static<bool> hasShownSale;
-    const bool showsSale = BoosterSalesManager::IsAvailable() && !std::exchange(*hasShownSale, true);
+    const bool showsSale =
+        BoosterSalesManager::IsAvailable() && !std::exchange(*StoreController::boostRecommendTab, true);
     UIUtils::OpenStoreTab(Here(), showsSale ? STORE_TYPE::BOOSTER : STORE_TYPE::BUNDLE);
 }
 
@@ -69,9 +64,7 @@ const MapButton buttons[]{
     {.name = "btnShop",
      .popup = UIConstants::UIStore,
      .isOpen = IsUnlocked<&TableGlobal::unlockShop>,
-     .hasNews = HasStoreNews,
-     .press = OpenStore,
-     .refresh = 2},
+     .press = OpenStore},
     {.name = "btnUpgrade",
      .popup = UIConstants::UIUpgrade,
      .isOpen = UpgradeUtils::IsUnlockUpgrade,

@@ -66,9 +66,9 @@ TEST_F(TutorialTour, WaitsForWhatItPointsAtAndLeadsToItsEnd) {
 }
 
 TEST_F(TutorialTour, OneThatWaitsDoesNotHoldUpTheOthers) {
-    tours.ListTutorial = {{"buy_teflon", -1, -1, LocationTutorial::Map, 0, {Step("btnBuyTeflon", "buy_boost_teflon")}},
+    tours.ListTutorial = {{"buy_double_coin", -1, -1, LocationTutorial::Map, 0, {Step("btnShop", "show_shop")}},
                           {"tour", 1, 0, LocationTutorial::Map, 0, {Step("btnUpgrade", "upgrade_map")}}};
-    flags.SetInt("cache_teflon", 1);  // but there is no store
+    flags.SetInt("cache_double_coin", 1);  // but there is no button to point at
     ShowButton();
     ASSERT_TRUE(tours.CheckHasTutorialByLevel(LocationTutorial::Map));
     EXPECT_EQ(tours.CurrentTut()->key_tut, "tour");

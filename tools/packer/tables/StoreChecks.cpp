@@ -51,7 +51,7 @@ void CheckBundles(Tables tables, const Report& report) {
         report("bundles", "there must be a small one, which holds the free gift");
     for (const BundleItemCfg& bundle : tables.tableBundle.datas) {
         report.Term(bundle.name, bundle.name);
-        report.Picture(bundle.name, bundle.type == BUNDLE_TYPE::BUNDLE_SPECIAL ? common : store, bundle.imgIcon);
+        report.Picture(bundle.name, store, bundle.imgIcon);
         const std::size_t needed = bundle.type == BUNDLE_TYPE::BUNDLE_SMALL ? 2 : 1;
         if (bundle.dataCfg.size() < needed) report(bundle.name, "it must have " + Number(needed) + " products");
         for (const IAPItemCfg& product : bundle.dataCfg) {

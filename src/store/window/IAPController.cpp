@@ -1,0 +1,51 @@
+#include "store/window/IAPController.h"
+
+#include <cmath>
+
+#include "data/config/GameConfigManager.h"
+#include "store/purchases/IAPManager.h"
+#include "store/window/StoreController.h"
+
+ENGINE_COMPONENT(IAPController);
+ENGINE_COMPONENT(IAPItem);
+
+const IAPItemCfg& Promoted(IAPItemCfg& row) {
+    if (row.IsPromoteAvailable()) {
+        row.productId = row.promoteId;
+        row.rewards = row.promoteRewards;
+    }
+    return row;
+}
+
+/// In per cent, against the gems that the same money buys at the first pack's rate.
+static long Saving(int usual, int offered) {
+    return std::lrint(100 - static_cast<float>(usual) / static_cast<float>(offered) * 100);
+}
+
+void IAPItem::Init(const IAPItemCfg& item) {
+    iapItemCfg = item;
+    const int gems = item.rewards.config.empty() ? 0 : item.rewards.config[0].quantity;
+    txtReward->SetText("+" + std::to_string(gems));
+    if (txtOldGem) txtOldGem->SetText(std::to_string(item.oldGemValue));
+    txtName->SetTerm(item.name);
+    saving->SetActive(gems > 0);
+    if (gems > 0) txtSave->SetTerm("IAP/Save", {{"VAL", std::to_string(Saving(item.oldGemValue, gems))}});
+    imgIcon->sprite = StoreController::GetStoreSprite(item.img);
+    if (imgPackType) imgPackType->Show(item.packageType);
+    btnBuy->Clicked.Set(this,
+                        [this] { StoreController::Instance()->BuyProduct(Sales::Of(iapItemCfg, Seller::GemPack)); });
+    UpdatePrice();
+}
+
+void IAPItem::UpdatePrice() { txtPrice->SetText(IAPManager::Instance()->GetIAPData(iapItemCfg.productId).price); }
+
+void IAPController::OnCreate() {
+    IAPManager::onIAPEvent->Add(this, [this] {
+        for (const Ref<IAPItem>& row : Owner().AllBelow<IAPItem>()) row->UpdatePrice();
+    });
+}
+
+void IAPController::Fill(const Ref<SceneObject>& list) {
+    for (IAPItemCfg& row : GameConfigManager::Instance()->tableIAP.datas)
+        iapItem->Make(list)->Get<IAPItem>()->Init(Promoted(row));
+}

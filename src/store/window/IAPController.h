@@ -1,0 +1,39 @@
+#pragma once
+
+#include "data/tables/StoreTables.h"
+#include "engine/ui/Button.h"
+#include "store/window/PackageBadge.h"
+#include "store/window/StoreTab.h"
+
+/// Offers gems for money: how many, how much more that is than the first pack would give, and the price.
+class IAPItem final : public Component {
+public:
+    void Init(const IAPItemCfg& item);
+    void UpdatePrice();
+
+private:
+    Child<Text> txtReward{this, "txtReward"}, txtName{this, "txtName"}, txtOldGem{this, "txtOldGem", Optional};
+    Child<Text> txtPrice{this, "txtPrice"}, txtSave{this, "txtSave"};
+    Child<SceneObject> saving{this, "saving"};
+    Child<Image> imgIcon{this, "imgIcon"};
+    Child<PackageBadge> imgPackType{this, "imgPackType", Optional};
+    Child<Button> btnBuy{this, "btnBuy"};
+
+    IAPItemCfg iapItemCfg;
+};
+
+/// The tab with the gem packs.
+class IAPController final : public StoreTab {
+public:
+    void OnCreate() override;
+
+protected:
+    void Fill(const Ref<SceneObject>& list) override;
+
+private:
+    Child<Template> iapItem{this, "iapItem"};
+};
+
+/// While a promotion runs, the row of the table sells what is promoted. It goes on doing so until the tables are loaded
+/// again.
+const IAPItemCfg& Promoted(IAPItemCfg& row);

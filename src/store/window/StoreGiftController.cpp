@@ -1,0 +1,34 @@
+#include "store/window/StoreGiftController.h"
+
+#include "data/config/GameConfigManager.h"
+#include "framework/core/MonoExtensions.h"
+#include "framework/rules/Rewards.h"
+#include "framework/ui/GiftBox.h"
+#include "store/offers/StoreGiftManager.h"
+
+ENGINE_COMPONENT(StoreGiftController);
+
+void StoreGiftController::OnEnable() {
+    btnClaim->Clicked.Set(this, &StoreGiftController::Claim);
+    MonoExtensions::InvokeRepeatingSafe(
+        *this, [this] { UpdateStoreGift(); }, RealSeconds(0), RealSeconds(1));
+}
+
+void StoreGiftController::UpdateStoreGift() {
+    const bool hasReward = StoreGiftManager::HasReward();
+    btnClaim->interactable = hasReward;
+    light->SetActive(hasReward);
+    animationBox->SetBool("waits", hasReward);
+}
+
+void StoreGiftController::Claim() {
+    if (!StoreGiftManager::HasReward()) return;
+    UIUtils::CreateGiftBox(
+        GameUtils::RandomByWeight(GameConfigManager::Instance()->tableStoreCommon.dailyGiftRewards),
+        {.addImmediately = true,
+         .cause = {.reason = EVENT_NAME::DAILY_FREE_GIFT, .location = CURRENCY_CHANGE_LOCATION::MAP}});
+    StoreGiftManager::SaveTimeRewards();
+    StoreGiftManager::ResetLevel();
+    StoreGiftManager::SaveTimeReset();
+    UpdateStoreGift();
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/ui/Animator.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
+
+/// The free gift of the store. It lights up for those who have won two levels today.
+class StoreGiftController final : public Component {
+public:
+    void OnEnable() override;
+
+private:
+    void UpdateStoreGift();
+    void Claim();
+
+    Child<Button> btnClaim{this, "btnClaim"};
+    Child<SceneObject> light{this, "light"};
+    Child<Image> imgBox{this, "imgBox"};
+    Child<Animator> animationBox{this, "imgBox"};
+};

@@ -1,0 +1,172 @@
+#include "store/window/StoreController.h"
+
+#include "data/config/GameConfigManager.h"
+#include "data/stores/DataManager.h"
+#include "engine/net/Reachability.h"
+#include "engine/scene/Scenes.h"
+#include "engine/time/Clock.h"
+#include "framework/ui/GiftBox.h"
+#include "framework/ui/Shortcuts.h"
+#include "level_ui/focus/GetWorldPos.h"
+#include "level_ui/map_tutorial/TutorialMapManager.h"
+#include "services/StandInDialog.h"
+#include "store/offers/BoosterSalesManager.h"
+#include "store/offers/StoreGiftManager.h"
+#include "store/window/BoosterController.h"
+#include "store/window/IAPController.h"
+#include "store/window/StoreGiftController.h"
+#include "support/PlayerOnMap.h"
+
+namespace {
+
+struct StoreTest : testing::Test {
+    PlayerOnMap game;
+    DataCurrency& currency = DataManager::GetDataModel().currency;
+
+    StoreTest() {
+        Reachability::Force(NetworkState::Verified);
+        DataManager::GetDataModel().Restaurant(1).SetLevels(9);  // the store has opened, and some boosters
+        currency.SetGems(500);
+    }
+    void Open(STORE_TYPE tab) {
+        UIUtils::OpenStoreTab(1, tab);
+        game.Run(1);
+    }
+    /// Presses the button of the row, from the left.
+    template <class Row>
+    void TapOn(const char* button, std::size_t row) {
+        game.Tap(Scenes::FindAll<Row>().at(row)->Owner().Find(button));
+    }
+    void TakeBox() {
+        game.Run(2);
+        game.Tap("btnClaim");
+        game.Run(1);
+    }
+    static std::size_t Boxes() { return Scenes::FindAll<GameRewardController>().size(); }
+};
+
+}  // namespace
+
+TEST_F(StoreTest, AVisitBringsWhatIsPaidForAndNothingAfterTheTapOnClose) {
+    Open(STORE_TYPE::IAP);
+    game.Photo("store-gems.png");
+    services::StandInDialog::Script({"Buy", "Buy"});
+    TapOn<IAPItem>("btnBuy", 0);
+    game.Run(0.1);
+    TakeBox();
+    TapOn<IAPItem>("btnBuy", 1);
+    game.Run(0.1);
+    TakeBox();
+    EXPECT_EQ(currency.Gems(), 500 + 60 + 325);
+
+    game.Drag({600, 300}, {100, 300}, 0.2);
+    game.Run(1);
+    EXPECT_EQ(StoreController::Instance()->CurrentTab(), STORE_TYPE::BUNDLE);
+    game.Photo("store-bundles.png");
+    game.Drag({600, 300}, {100, 300}, 0.2);
+    game.Run(1);
+    EXPECT_EQ(StoreController::Instance()->CurrentTab(), STORE_TYPE::BOOSTER);
+    game.Photo("store-boosters.png");
+
+    const Ref<SceneObject> close = StoreController::Instance()->Owner().Find("btnClose");
+    const Ref<SceneObject> buy = Scenes::FindAll<BoosterItem>().at(0)->Owner().Find("btnBuy");
+    game.Tap(close);
+    game.Tap(close);
+    game.Tap(buy);
+    game.Run(0.45);
+    EXPECT_FALSE(StoreController::Instance()->IsHiding());
+    game.Run(0.15);
+    EXPECT_TRUE(StoreController::Instance()->IsHiding());
+    EXPECT_EQ(currency.Gems(), 885);
+    game.Run(1);
+    EXPECT_FALSE(StoreController::Instance());
+}
+
+TEST_F(StoreTest, TwoWinsBringOneGiftHoweverOftenItIsTapped) {
+    Open(STORE_TYPE::BUNDLE);
+    game.Tap("btnGift");
+    EXPECT_EQ(Boxes(), 0u);
+    StoreGiftManager::IncreaseLevelWin();
+    StoreGiftManager::IncreaseLevelWin();
+    game.Run(1.1);
+    game.Photo("store-gift.png");
+    const auto press = Scenes::FindAll<StoreGiftController>().at(0)->Owner().GetBelow<Button>();
+    press->Clicked.Raise();
+    press->Clicked.Raise();
+    game.Run(0.1);
+    EXPECT_EQ(Boxes(), 1u);
+    EXPECT_FALSE(press->interactable);
+    EXPECT_FALSE(StoreGiftManager::HasReward());
+}
+
+TEST_F(StoreTest, AnotherBoosterIsOnSaleWhenTheLastSaleIsOver) {
+    DataManagerBase& saved = DataManager::GetDataModel().store;
+    saved.SetString("booster_sales_time", "soon");  // no date
+    EXPECT_TRUE(BoosterSalesManager::IsAvailable());
+    StoreController::boostRecommendTab = true;
+    Open(STORE_TYPE::BOOSTER);
+    EXPECT_FALSE(BoosterSalesManager::IsAvailable());
+    EXPECT_FALSE(*StoreController::boostRecommendTab);
+    const auto first = BoosterSalesManager::GetSaleBooster();
+    EXPECT_TRUE(first);
+    Clock::SetUtcNow(Clock::UtcNow() + 4 * 3600);
+    game.Run(2.1);
+    EXPECT_NE(BoosterSalesManager::GetSaleBooster(), first);
+
+    TableStoreCommon& rules = GameConfigManager::Instance()->tableStoreCommon;
+    const struct { int price, sale, reduced; } cases[] = {{180, 30, 126}, {99, 25, 74}};
+    for (const auto& each : cases) {
+        rules.rotationalSales = each.sale;
+        BoosterItemCfg booster;
+        booster.costX3 = each.price;
+        EXPECT_EQ(BoosterSalesManager::GetPrice(booster, true), each.reduced);
+        EXPECT_EQ(BoosterSalesManager::GetPrice(booster, false), each.price);
+    }
+}
+
+TEST_F(StoreTest, ATourTeachesHowToBuyForFree) {
+    DataManagerBase& flags = DataManager::GetDataModel().tutorial;
+    flags.SetInt("buy_teflon", 0);
+    flags.SetInt("cache_teflon", 1);
+    TutorialMapManager& tours = *TutorialMapManager::Instance();
+    ASSERT_TRUE(tours.CheckHasTutorialByLevel(LocationTutorial::Map));
+    tours.ActiveTutorial();
+    game.Run(1.5);
+    game.Photo("store-tour.png");
+    const auto price = [] {
+        return Scenes::FindAll<BoosterItem>().at(3)->Owner().Find("txtPrice")->Get<Text>()->Get();
+    };
+    EXPECT_EQ(price(), "Free!");
+    const int owned = currency.GetBooster(BOOST_TYPE::TEFLON);
+    game.TapAt(GetWorldPos::Of("btnBuyTeflon") * 108);
+    game.Run(1);
+    EXPECT_EQ(currency.GetBooster(BOOST_TYPE::TEFLON), owned + 3);
+    EXPECT_EQ(currency.Gems(), 500);
+    EXPECT_NE(price(), "Free!");
+}
+
+TEST_F(StoreTest, ABoosterCostsGemsOnceItIsReached) {
+    Open(STORE_TYPE::BOOSTER);
+    TapOn<BoosterItem>("btnNote", 0);
+    game.Run(0.5);
+    game.Photo("store-note.png");
+    for (const int width : {1440, 2400}) {
+        game.Resize(width, 1080);
+        for (const STORE_TYPE tab : {STORE_TYPE::IAP, STORE_TYPE::BUNDLE, STORE_TYPE::BOOSTER}) {
+            StoreController::Instance()->OpenStoreTab(tab);
+            game.Run(1);
+            game.Photo("store-" + std::string(NameOf(tab)) + "-" + std::to_string(width) + ".png");
+        }
+    }
+    game.Resize(1920, 1080);
+    game.Run(0.1);
+    const int owned = currency.GetBooster(BOOST_TYPE::LOLLIPOP);
+    TapOn<BoosterItem>("btnBuy", 0);
+    EXPECT_EQ(currency.GetBooster(BOOST_TYPE::LOLLIPOP), owned + 3);
+    const int left = currency.Gems();
+    EXPECT_LT(left, 500);
+    TapOn<BoosterItem>("btnBuy", 5);  // not yet
+    game.Run(0.5);
+    game.Photo("store-locked.png");
+    EXPECT_EQ(currency.Gems(), left);
+}
