@@ -148,6 +148,27 @@ TEST_F(ContentTest, ThePopupsOfTheServerNeedAllThatTheyName) {
         ASSERT_EQ(faults.size(), *each.fault ? 1u : 0u) << each.popup;
         for (const std::string& fault : faults) EXPECT_NE(fault.find(each.fault), fault.npos) << fault;
     }
+TEST_F(ContentTest, AStoreThatCouldNotSellIsRefused) {
+    Write("tables/table_store.json", R"({"heartCfg": {"durationRestore": 1, "limitInfinity": 1}})");
+    Write("tables/table_bundle.json", "[]");
+    Write("tables/table_store_common.json",
+          R"({"rotationalSales": 100, "dailyGiftRewards": [{"type": "GEM", "quantity": 1, "weight": 100}]})");
+    std::string all;
+    for (const std::string& fault : Build()) all += fault + "\n";
+    for (const char* fault : {"table_bundle.json: bundles: ", "table_store_common.json: rotationalSales: ",
+                              "table_store_common.json: rotationalTime: ", "table_store_common.json: infinityIAP: "})
+        EXPECT_NE(all.find(std::string("assets/tables/") + fault), all.npos) << fault << "is missing in\n" << all;
+}
+
+TEST_F(ContentTest, TheLocalStoreSellsWhatTheTablesSell) {
+    Write("tables/table_iap.json", R"([{"name": "gems", "productId": "gems1", "price": 0.99}])");
+    Write("services/products.json",
+          R"({"currency": "EUR", "products": [{"id": "offer", "title": "An offer", "price": 2}]})");
+    Write("texts/en.json", R"({"buy": "Buy", "gems": "Gems"})");
+    ASSERT_EQ(Build(), std::set<std::string>());
+    EXPECT_EQ(Packed().at("services/products.json"),
+              R"({"currency":"EUR","products":[{"id":"gems1","title":"Gems","price":0.99},)"
+              R"({"id":"offer","title":"An offer","price":2}]})");
 }
 
 TEST_F(ContentTest, TheCataloguesListWhatIsPacked) {

@@ -61,6 +61,10 @@ void TopbarMap::UpdateCoinGemTopbar() {
     Show(txtGem, gems, DataManager::GetDataModel().currency.Gems(), false);
     ResourceManager::LoadSpriteFromCommonAtlas("coin" + std::to_string(levelState->CurrentRestaurant),
                                                [this](const SpritePtr& coin) { iconCoin->sprite = coin; });
+    UpdateNumBoosters();
+}
+
+void TopbarMap::UpdateNumBoosters() {
     for (int i = 0; i < txtBoosters.Count(); ++i) {
         const int owned = DataManager::GetDataModel().currency.GetBooster(static_cast<BOOST_TYPE>(i));
         txtBoosters[i]->SetText(std::to_string(owned));
@@ -81,6 +85,7 @@ void TopbarMap::UpdateUIAnimation() {
     Show(txtCoin, coins, CoinsHere(), true);
     Show(txtGem, gems, DataManager::GetDataModel().currency.Gems(), true);
     UpdateNumHeart();
+    UpdateNumBoosters();
 }
 
 void TopbarMap::OnUpdateCoinGemTopbar() {

@@ -48,6 +48,7 @@ private:
         bool boosters = false, lives = true, coins = true;
     };
     void Arrange(Bars toShow);
+    void UpdateNumBoosters();
     /// A number that may still be counting.
     struct Shown {
         int value = 0;

@@ -30,8 +30,11 @@ Routine StoreBtnController::PlayAnimation() {
     co_await RealSeconds(2);
     slide = slideTo(slideDefaultPosX);
     co_await slide;
-    imgGift->SetParent(&Owner(), Keep::World);
-    imgGift->ToFront();
+    const Vec2 from = imgGift->Position();
+    imgGift->SetParent(&Owner());
+    imgGift->SetAnchors({0.5f, 1}, {0.5f, 1});
+    imgGift->SetPivot({0.5f, 0.5f});
+    imgGift->SetPosition(from);
     slide = MoveTo(imgGift, {58, -33}, 1).Real();
     rectSlider->SetActive(false);
 }

@@ -71,8 +71,9 @@ void StoreController::OnShow() {
 }
 
 void StoreController::Fit() {
-    constexpr float widest = 1810, margin = 30;
-    root->SetSize({std::min(Screen::CanvasSize().x - 2 * margin, widest), root->Size().y});
+    constexpr float widest = 1810, margin = 44;
+    const float scale = Screen::CanvasSize().y / Screen::FullCanvas.y;  // of the frame
+    root->SetSize({std::min(Screen::CanvasSize().x / scale - 2 * margin, widest), root->Size().y});
     for (const Ref<StoreTab>& tab : Owner().AllBelow<StoreTab>()) tab->Fit();
 }
 

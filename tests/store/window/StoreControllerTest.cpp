@@ -9,6 +9,7 @@
 #include "framework/ui/Shortcuts.h"
 #include "level_ui/focus/GetWorldPos.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
+#include "map/screen/WorldMapUIController.h"
 #include "services/StandInDialog.h"
 #include "store/offers/BoosterSalesManager.h"
 #include "store/offers/StoreGiftManager.h"
@@ -165,8 +166,22 @@ TEST_F(StoreTest, ABoosterCostsGemsOnceItIsReached) {
     EXPECT_EQ(currency.GetBooster(BOOST_TYPE::LOLLIPOP), owned + 3);
     const int left = currency.Gems();
     EXPECT_LT(left, 500);
+    EXPECT_EQ(game.Find("lollipop")->Find("value")->Get<Text>()->Get(), std::to_string(owned + 3)) << "in the top bar";
     TapOn<BoosterItem>("btnBuy", 5);  // not yet
     game.Run(0.5);
     game.Photo("store-locked.png");
     EXPECT_EQ(currency.Gems(), left);
+}
+
+TEST_F(StoreTest, TheMapTellsOfASaleOnce) {
+    WorldMapUIController::Instance()->RefreshButtons();  // the store has opened
+    game.Run(2);
+    game.Photo("store-map-note.png");
+    EXPECT_TRUE(game.Find("rectSlider")->IsShown());
+    game.Run(4);
+    game.Photo("store-map-gift.png");
+    EXPECT_TRUE(game.Find("imgGift")->IsShown());
+    BoosterSalesManager::BeginSale();
+    game.Run(2.1);
+    EXPECT_THROW(game.Find("imgGift"), std::exception);
 }
