@@ -3,6 +3,7 @@
 #include <span>
 
 #include "data/config/GameConfigManager.h"
+#include "engine/assets/Resources.h"
 #include "framework/rules/Rewards.h"
 #include "framework/time/DurationTexts.h"
 #include "store/purchases/IAPManager.h"
@@ -11,29 +12,50 @@
 ENGINE_COMPONENT(BundleController);
 ENGINE_COMPONENT(BundleItemController);
 ENGINE_COMPONENT(BundleSmallItem);
+ENGINE_COMPONENT(BundleNormalItem);
+ENGINE_COMPONENT(BundleSpecialItem);
 
-static std::string AmountOf(const GameRewardItem& reward) {
-    if (reward.type == REWARD_TYPE::HEART) return GameUtils::GetTimeString(reward.quantity);
-    return (reward.type == REWARD_TYPE::GEM ? "" : "x") + std::to_string(reward.quantity);
-}
-
-static void MakeCells(std::span<const GameRewardItem> rewards, const Template& cell, const Ref<SceneObject>& parent) {
-    for (const GameRewardItem& reward : rewards)
-        cell.Make(parent)->Get<RewardItem>()->Show(GameUtils::GetGameRewardItemSpriteName(reward), AmountOf(reward));
-}
-
-void BundleItemController::Init(BundleItemCfg& bundle, const Template& rewardItem) {
+void BundleOffer::Init(BundleItemCfg& bundle, const Template& rewardItem) {
     product = Promoted(bundle.dataCfg.at(0));
+    btnBuy->Clicked.Set(this, [this] { StoreController::Instance()->BuyProduct(Sales::Of(product, Seller::Bundle)); });
+    Show(bundle, rewardItem);
+    UpdatePrice();
+}
+
+void BundleOffer::UpdatePrice() { txtPrice->SetText(IAPManager::Instance()->GetIAPData(product.productId).price); }
+
+/// What stands before a number of gems differs; all others have an "x".
+static void MakeCells(std::span<const GameRewardItem> rewards, const Template& cell, const Ref<SceneObject>& parent,
+                      const std::string& beforeGems = "") {
+    for (const GameRewardItem& reward : rewards) {
+        const std::string before = reward.type == REWARD_TYPE::GEM ? beforeGems : "x";
+        const bool isTime = reward.type == REWARD_TYPE::HEART;
+        cell.Make(parent)->Get<RewardItem>()->Show(
+            GameUtils::GetGameRewardItemSpriteName(reward),
+            isTime ? GameUtils::GetTimeString(reward.quantity) : before + std::to_string(reward.quantity));
+    }
+}
+
+void BundleItemController::Show(const BundleItemCfg& bundle, const Template& rewardItem) {
     txtName->SetTerm(bundle.name);
     imgIcon->sprite = StoreController::GetStoreSprite(bundle.imgIcon);
     imgPackType->Show(bundle.packageType);
     MakeCells(product.rewards.config, rewardItem, objGrid);
-    btnBuy->Clicked.Set(this, [this] { StoreController::Instance()->BuyProduct(Sales::Of(product, Seller::Bundle)); });
-    UpdatePrice();
 }
 
-void BundleItemController::UpdatePrice() {
-    txtPrice->SetText(IAPManager::Instance()->GetIAPData(product.productId).price);
+void BundleNormalItem::Show(const BundleItemCfg& bundle, const Template& rewardItem) {
+    txtName->SetText(bundle.name);
+    MakeCells(product.rewards.config, rewardItem, gridItem, "x");
+    if (gridItem->ChildCount() != 3) return;
+    const Ref<SceneObject> last = gridItem->Child(2)->Child(0);
+    last->SetAnchoredPosition(last->AnchoredPosition() + Vec2{90, 0});
+}
+
+void BundleSpecialItem::Show(const BundleItemCfg& bundle, const Template&) {
+    txtName->SetText(bundle.name);
+    if (!product.rewards.config.empty()) txtRewards->SetText("x" + std::to_string(product.rewards.config[0].quantity));
+    imgIcon->sprite = Resources::FindSprite("commonAtlas/" + bundle.imgIcon);
+    imgIcon->SetNativeSize();
 }
 
 void BundleSmallItem::Init(BundleItemCfg& bundle, const Template& rewardItem) {

@@ -11,20 +11,50 @@ public:
     virtual void UpdatePrice() = 0;
 };
 
-/// One offer, with all that is in it.
-class BundleItemController final : public BundleBase {
+/// A bundle that is one offer. How much is shown of it is for the kinds below.
+class BundleOffer : public BundleBase {
 public:
     void Init(BundleItemCfg& bundle, const Template& rewardItem) override;
     void UpdatePrice() override;
 
-private:
-    Child<Text> txtName{this, "txtName"}, txtPrice{this, "txtPrice"};
+protected:
+    virtual void Show(const BundleItemCfg& bundle, const Template& rewardItem) = 0;
+
+    Child<Text> txtName{this, "txtName"};
     Child<Image> imgIcon{this, "imgIcon"};
+    IAPItemCfg product;
+
+private:
+    Child<Text> txtPrice{this, "txtPrice"};
+    Child<Button> btnBuy{this, "btnBuy"};
+};
+
+/// All that is in it, with a badge.
+class BundleItemController final : public BundleOffer {
+protected:
+    void Show(const BundleItemCfg& bundle, const Template& rewardItem) override;
+
+private:
     Child<PackageBadge> imgPackType{this, "imgPackType"};
     Child<SceneObject> objGrid{this, "objGrid"};
-    Child<Button> btnBuy{this, "btnBuy"};
+};
 
-    IAPItemCfg product;
+/// All that is in it, in lines of two: a third one stands in the middle.
+class BundleNormalItem final : public BundleOffer {
+protected:
+    void Show(const BundleItemCfg& bundle, const Template& rewardItem) override;
+
+private:
+    Child<SceneObject> gridItem{this, "gridItem"};
+};
+
+/// Only the first of what is in it.
+class BundleSpecialItem final : public BundleOffer {
+protected:
+    void Show(const BundleItemCfg& bundle, const Template& rewardItem) override;
+
+private:
+    Child<Text> txtRewards{this, "txtRewards"};
 };
 
 /// Two small offers, and the free gift of the day above them.

@@ -39,6 +39,16 @@ void IAPItem::Init(const IAPItemCfg& item) {
 
 void IAPItem::UpdatePrice() { txtPrice->SetText(IAPManager::Instance()->GetIAPData(iapItemCfg.productId).price); }
 
+StoreItemCfg IAPItem::Place() const {
+    const SceneObject& icon = imgIcon->Owner();
+    StoreItemCfg place;
+    place.img = imgIcon->sprite.Get() ? imgIcon->sprite.Get()->name : "";
+    place.posX = Owner().AnchoredPosition().x, place.posY = Owner().AnchoredPosition().y;
+    place.iconPosX = icon.AnchoredPosition().x, place.iconPosY = icon.AnchoredPosition().y;
+    place.iconWidth = icon.Size().x, place.iconHeight = icon.Size().y;
+    return place;
+}
+
 void IAPController::OnCreate() {
     IAPManager::onIAPEvent->Add(this, [this] {
         for (const Ref<IAPItem>& row : Owner().AllBelow<IAPItem>()) row->UpdatePrice();

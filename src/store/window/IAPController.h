@@ -10,6 +10,8 @@ class IAPItem final : public Component {
 public:
     void Init(const IAPItemCfg& item);
     void UpdatePrice();
+    /// Where it and its picture lie on the screen.
+    StoreItemCfg Place() const;
 
 private:
     Child<Text> txtReward{this, "txtReward"}, txtName{this, "txtName"}, txtOldGem{this, "txtOldGem", Optional};

@@ -3,6 +3,7 @@
 #include "content/audio/AudioManager.h"
 #include "content/bundles/AssetBundleSupport.h"
 #include "engine/assets/Resources.h"
+#include "engine/base/Records.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
 #include "framework/core/MonoExtensions.h"
@@ -17,6 +18,7 @@
 #include "store/offers/BoosterSalesManager.h"
 #include "store/purchases/IAPManager.h"
 #include "store/window/BoosterController.h"
+#include "store/window/IAPController.h"
 
 ENGINE_COMPONENT(StoreController);
 ENGINE_COMPONENT(StoreBtn);
@@ -77,7 +79,26 @@ void StoreController::Fit() {
     for (const Ref<StoreTab>& tab : Owner().AllBelow<StoreTab>()) tab->Fit();
 }
 
+std::string StoreController::ExportJson() const {
+    std::vector<StoreItemCfg> rows;
+    for (const Ref<IAPItem>& row : iapController->AllBelow<IAPItem>()) {
+        rows.push_back(row->Place());
+        rows.back().id = static_cast<int>(rows.size()) - 1;
+    }
+    return ToJson(rows);
+}
+
+void StoreController::LoadJsonCfg() {
+    const auto text = Resources::Load<std::string>("FileConfigs/store_config");
+    if (text && !text->empty()) tableStore = FromJson<TableStore>(*text);
+}
+
 // Tabs
+
+void StoreController::Init() {
+    iapController->Get<StoreTab>()->Init();
+    boosterController->Get<StoreTab>()->Init();
+}
 
 void StoreController::OpenStoreTab(STORE_TYPE tab) {
     const std::pair<STORE_TYPE, Ref<SceneObject>> pages[] = {{STORE_TYPE::IAP, iapController},

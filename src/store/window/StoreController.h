@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/tables/StoreTables.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/TapArea.h"
 #include "engine/ui/Text.h"
@@ -35,6 +36,8 @@ public:
     /// An event popup has led here: when the store closes, the map goes on with what it has to show.
     inline static Static<bool> openFromEventPopup;
 
+    /// Makes the offers of gems and boosters before anybody looks at them.
+    void Init();
     void OpenStoreTab(STORE_TYPE tab);
     STORE_TYPE CurrentTab() const { return currentTab; }
     void MoveBySwipeGesture(Korvane::Direction direction);
@@ -45,6 +48,12 @@ public:
     static SpritePtr GetStoreSprite(const std::string& name);
     /// A tour presses the booster's button.
     void BuyBoostTutorial(BOOST_TYPE booster);
+
+    /// For those who set out the store: where the gem packs lie on the screen, in JSON.
+    std::string ExportJson() const;
+    /// A table of the store's own, if the content has one.
+    TableStore tableStore;
+    void LoadJsonCfg();
 
     void OnShow() override;
     void OnClickBtnClose() override;

@@ -2,12 +2,15 @@
 
 #include "engine/ui/Layout.h"
 
+void StoreTab::Init() {
+    if (std::exchange(isInit, true)) return;
+    Fill(scroll->content);
+    DelayedRow::ShowAll(*scroll->content);
+}
+
 void StoreTab::Show() {
     Owner().SetActive(true);
-    if (!std::exchange(isInit, true)) {
-        Fill(scroll->content);
-        DelayedRow::ShowAll(*scroll->content);
-    }
+    Init();
     Fit();
     scroll->SetPosition(0);
     Opened();

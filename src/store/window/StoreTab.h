@@ -7,6 +7,8 @@
 /// A tab of the store: offers side by side, made when it is first shown.
 class StoreTab : public Component {
 public:
+    /// Makes the offers, once.
+    void Init();
     void Show();
     void Hide() { Owner().SetActive(false); }
     /// Its offers go, the last one first.

@@ -2,9 +2,13 @@
 
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
+#include "engine/assets/Resources.h"
+#include "engine/base/Records.h"
 #include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Clock.h"
+#include "engine/ui/Layout.h"
+#include "engine/ui/Markup.h"
 #include "framework/ui/GiftBox.h"
 #include "framework/ui/Shortcuts.h"
 #include "level_ui/focus/GetWorldPos.h"
@@ -14,7 +18,7 @@
 #include "store/offers/BoosterSalesManager.h"
 #include "store/offers/StoreGiftManager.h"
 #include "store/window/BoosterController.h"
-#include "store/window/IAPController.h"
+#include "store/window/BundleController.h"
 #include "store/window/StoreGiftController.h"
 #include "support/PlayerOnMap.h"
 
@@ -51,6 +55,9 @@ struct StoreTest : testing::Test {
 TEST_F(StoreTest, AVisitBringsWhatIsPaidForAndNothingAfterTheTapOnClose) {
     Open(STORE_TYPE::IAP);
     game.Photo("store-gems.png");
+    const auto places = FromJson<std::vector<StoreItemCfg>>(StoreController::Instance()->ExportJson());
+    ASSERT_EQ(places.size(), 6u);
+    EXPECT_EQ(places[5].img, "gems6");
     services::StandInDialog::Script({"Buy", "Buy"});
     TapOn<IAPItem>("btnBuy", 0);
     game.Run(0.1);
@@ -184,4 +191,36 @@ TEST_F(StoreTest, TheMapTellsOfASaleOnce) {
     BoosterSalesManager::BeginSale();
     game.Run(2.1);
     EXPECT_THROW(game.Find("imgGift"), std::exception);
+}
+
+TEST_F(StoreTest, BundlesOfOtherKindsShowTheirGoodsInTheirOwnWay) {
+    const auto make = [](const std::string& xml) {
+        const Markup markup = Markup::Parse(xml, "Bundle.xml");
+        return Layout::Read("Bundle", markup, {Resources::Styles(), {}})->Make();
+    };
+    const std::string offer =
+        "<text name='txtName'/> <text name='txtPrice'/> <button name='btnBuy'/> <image name='imgIcon'/>";
+    const auto normal = make("<canvas><BundleNormalItem/>" + offer + "<hbox name='gridItem'/></canvas>");
+    const auto special = make("<canvas><BundleSpecialItem/>" + offer + "<text name='txtRewards'/></canvas>");
+    const auto cell = Layout::Read("Cell",
+                                   Markup::Parse("<node><RewardItem/><node name='in'><text name='txtRewards'/>"
+                                                 "<image name='imgIcon'/></node></node>",
+                                                 "Cell.xml"),
+                                   {Resources::Styles(), {}});
+    for (const std::size_t goods : {2, 3, 4}) {
+        BundleItemCfg bundle;
+        bundle.imgIcon = "Gem";
+        bundle.dataCfg.resize(1);
+        bundle.dataCfg[0].rewards.config = {{.type = REWARD_TYPE::GEM, .quantity = 500}, {}, {}, {}};
+        bundle.dataCfg[0].rewards.config.resize(goods);
+        const auto grid = normal->Find("gridItem");
+        for (const auto& old : grid->Children()) old->Destroy();
+        game.Step();
+        normal->Get<BundleBase>()->Init(bundle, *cell);
+        EXPECT_EQ(grid->GetBelow<Text>()->Get(), "x500");
+        const auto last = grid->Child(grid->ChildCount() - 1)->Child(0);
+        EXPECT_EQ(last->AnchoredPosition().x, goods == 3 ? 90 : 0) << goods;
+        special->Get<BundleBase>()->Init(bundle, *cell);
+        EXPECT_EQ(special->Find("txtRewards")->Get<Text>()->Get(), "x500");
+    }
 }
