@@ -20,6 +20,7 @@
 #include "store/window/BoosterController.h"
 #include "store/window/BundleController.h"
 #include "store/window/StoreGiftController.h"
+#include "support/GameApp.h"
 #include "support/PlayerOnMap.h"
 
 namespace {
@@ -222,5 +223,20 @@ TEST_F(StoreTest, BundlesOfOtherKindsShowTheirGoodsInTheirOwnWay) {
         EXPECT_EQ(last->AnchoredPosition().x, goods == 3 ? 90 : 0) << goods;
         special->Get<BundleBase>()->Init(bundle, *cell);
         EXPECT_EQ(special->Find("txtRewards")->Get<Text>()->Get(), "x500");
+    }
+}
+
+TEST(Promotion, ReplacesTheOfferAndStays) {
+    GameApp app;
+    const struct {
+        const char* end;
+        bool runs;
+    } cases[] = {{"", false}, {"2024/03/07 11:59:59", false}, {"2024/03/07 12:00:01", true}, {"soon", true}};
+    for (const auto& each : cases) {
+        IAPItemCfg row;
+        row.productId = "usual", row.promoteId = "promoted", row.promoteExpriedAt = each.end;
+        EXPECT_EQ(Promoted(row).productId, each.runs ? "promoted" : "usual") << each.end;
+        row.promoteExpriedAt = "2020/01/01 00:00:00";
+        EXPECT_EQ(Promoted(row).productId, each.runs ? "promoted" : "usual") << "until the tables are loaded again";
     }
 }
