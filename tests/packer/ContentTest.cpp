@@ -148,6 +148,8 @@ TEST_F(ContentTest, ThePopupsOfTheServerNeedAllThatTheyName) {
         ASSERT_EQ(faults.size(), *each.fault ? 1u : 0u) << each.popup;
         for (const std::string& fault : faults) EXPECT_NE(fault.find(each.fault), fault.npos) << fault;
     }
+}
+
 TEST_F(ContentTest, AStoreThatCouldNotSellIsRefused) {
     Write("tables/table_store.json", R"({"heartCfg": {"durationRestore": 1, "limitInfinity": 1}})");
     Write("tables/table_bundle.json", "[]");

@@ -11,6 +11,7 @@
 #include "engine/ui/Markup.h"
 #include "framework/ui/GiftBox.h"
 #include "framework/ui/Shortcuts.h"
+#include "framework/ui/UIConstants.h"
 #include "level_ui/focus/GetWorldPos.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "map/screen/WorldMapUIController.h"
@@ -89,6 +90,10 @@ TEST_F(StoreTest, AVisitBringsWhatIsPaidForAndNothingAfterTheTapOnClose) {
     EXPECT_EQ(currency.Gems(), 885);
     game.Run(1);
     EXPECT_FALSE(StoreController::Instance());
+    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIInfinity));  // for both purchases
+    game.Tap("btnClose");
+    game.Run(1);
+    EXPECT_FALSE(PopupManager::Instance()->IsActivePopup(UIConstants::UIInfinity));
 }
 
 TEST_F(StoreTest, TwoWinsBringOneGiftHoweverOftenItIsTapped) {
