@@ -24,6 +24,7 @@ void MenuMap::OnClickButtonMenu() {
     isShowButton = !isShowButton;
     fold.Cancel();
     fold = ScaleTo(imgBgMenu, Vec2{1, isShowButton ? 1.0f : 0.0f}, 0.2);
+    offer->MakeRoom(isShowButton);
     isShowButton ? ShowListButton() : HideAllButton();
     AudioManager::PlaySoundBtn();
 }

@@ -3,6 +3,7 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/Button.h"
 #include "framework/core/Singleton.h"
+#include "map/menu/SpecialOffer.h"
 
 /// The menu in the corner of the map: one button that folds out the others.
 class MenuMap final : public Singleton<MenuMap> {
@@ -16,6 +17,7 @@ private:
 
     Child<Button> btnMenu{this, "btnMenu"};
     Child<SceneObject> imgBgMenu{this, "imgBgMenu"};
+    Child<SpecialOffer> offer{this, "offer"};
     bool isShowButton = false;
     Tween fold;                 // each fold ends the other
     std::vector<Tween> toCome;  // buttons that are still to appear

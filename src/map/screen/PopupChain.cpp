@@ -10,6 +10,8 @@
 #include "framework/ui/UIConstants.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "liveops/daily_bonus/DailyBonusManager.h"
+#include "liveops/event_popups/EventPopupManager.h"
+#include "liveops/event_popups/EventPopupUtils.h"
 #include "map/navigation/OpenNavigation.h"
 #include "map/navigation/SupportListener.h"
 #include "map/rules/MapPrompts.h"
@@ -43,6 +45,9 @@ void FollowSave(const char*, const Next& next) {
     if (!Navigation::FollowSave(next)) next();
 }
 
+/// What the server has sent and is due now. It counts as shown as soon as it is found.
+Static<EventPopupPtr> news;
+
 bool IsRatingDue() {
     const LevelConfigure& first = Global().lvl_rate;
     return !IsDone("tut_rate") && IsAt(first.RestID, first.NumLevel);
@@ -55,6 +60,8 @@ const Step steps[]{
          return listener && listener->CheckHasCacheChooseData();
      },
      FollowSave},
+    {nullptr, [] { return (*news = EventPopupManager::Instance().HasEventDatas()) != nullptr; },
+     [](const char*, const Next&) { EventPopupUtils::Open(std::exchange(*news, nullptr)); }},
     {UIConstants::UIDailyBonus,
      [] { return DailyBonusManager::Instance().GetDayRewards() != -1 && DailyBonusManager::Instance().IsUnlock(); },
      ThenNext},

@@ -1,0 +1,71 @@
+#include "map/screen/PopupChain.h"
+
+#include <gtest/gtest.h>
+
+#include "data/config/GameConfigManager.h"
+#include "data/stores/DataManager.h"
+#include "framework/ui/PopupManager.h"
+#include "framework/ui/UIConstants.h"
+#include "liveops/event_popups/EventPopupManager.h"
+#include "liveops/event_popups/EventPopupUtils.h"
+#include "map/screen/MapController.h"
+#include "support/PlayerOnMap.h"
+
+/// The player stands on the map, and nothing waits.
+struct PopupChainTest : testing::Test {
+    PlayerOnMap app;
+    DataModel& save = DataManager::GetDataModel();
+
+    PopupChainTest() {
+        PopupManager::Instance()->ClearAllPopWindows();
+        PopupManager::Instance()->TellIfSceneIsFree();
+        for (const char* mark : {"tut_login", "tut_rate"}) save.tutorial.SetInt(mark, 1);
+    }
+    static bool IsOpen(const std::string& popup) { return PopupManager::Instance()->IsActivePopup(popup); }
+    void Run() {
+        MapController::ShowNext();
+        app.Run(0.6);
+    }
+    void Close() {
+        app.Tap("btnClose");
+        app.Run(1);
+    }
+};
+
+TEST_F(PopupChainTest, NothingOpensWhileNothingIsDue) {
+    Run();
+    EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
+}
+
+TEST_F(PopupChainTest, ASignInIsFollowedByTheNextStepAndARatingEndsTheChain) {
+    const TableGlobal& global = GameConfigManager::Instance()->tableGlobal;
+    save.tutorial.SetInt("tut_login", 0);
+    save.tutorial.SetInt("tut_rate", 0);
+    save.Restaurant(1).SetLevels(global.lvl_login);
+    GameConfigManager::Instance()->tableGlobal.lvl_rate = {1, global.lvl_login};
+    Run();
+    ASSERT_TRUE(IsOpen(UIConstants::UIRecomentLogin));
+    save.tutorial.SetInt("tut_login", 1);
+    Close();
+    ASSERT_TRUE(IsOpen(UIConstants::UIRate));
+    EventPopupManager::Instance().Take({{.id = 5, .template_type = 1}});
+    Close();
+    app.Run(1);
+    ASSERT_TRUE(IsOpen(UIConstants::UIRateNew));
+    Close();
+    EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
+}
+
+TEST_F(PopupChainTest, TheServersNewsComeOneAfterTheOther) {
+    const auto key = [](int id) { return EventPopupUtils::GetPopupNameByTemplate(1) + "_" + std::to_string(id); };
+    EventPopupManager::Instance().Take({{.id = 4, .template_type = -1, .bundle_name = "../x"},
+                                        {.id = 5, .template_type = 1},
+                                        {.id = 6, .template_type = 1}});
+    Run();
+    ASSERT_TRUE(IsOpen(key(5))) << "what can't be shown is passed over";
+    EXPECT_FALSE(IsOpen(key(6)));
+    Close();
+    ASSERT_TRUE(IsOpen(key(6)));
+    Close();
+    EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
+}
