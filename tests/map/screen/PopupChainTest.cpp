@@ -50,7 +50,7 @@ TEST_F(PopupChainTest, ASignInIsFollowedByTheNextStepAndARatingEndsTheChain) {
     ASSERT_TRUE(IsOpen(UIConstants::UIRate));
     EventPopupManager::Instance().Take({{.id = 5, .template_type = 1}});
     Close();
-    app.Run(1);
+    app.Run(2);  // its present flies to the top bar
     ASSERT_TRUE(IsOpen(UIConstants::UIRateNew));
     Close();
     EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
