@@ -6,6 +6,7 @@
 #include "data/account/DataLoginUtils.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
+#include "engine/base/FirstWhere.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
@@ -16,6 +17,7 @@
 #include "map/navigation/SupportListener.h"
 #include "map/rules/MapPrompts.h"
 #include "simulation/level/LevelState.h"
+#include "store/popups/UIWhatNew.h"
 
 namespace {
 
@@ -25,6 +27,7 @@ struct Step {
     const char* popup;  ///< while the content has no such popup, the step passes on; none for what is no popup
     bool (*isDue)();
     void (*show)(const char* popup, const Next& next);
+    bool isApart = false;  ///< the chain leaves it out
 };
 
 // What follows when the popup closes
@@ -54,6 +57,9 @@ bool IsRatingDue() {
 }
 
 const Step steps[]{
+    {UIConstants::UIWhatNew, SupportWhatNew::IsShowWhatNew, ThenEnd, true},
+    {UIConstants::UIHappiness, [] { return true; }, ThenNext, true},
+
     {UIConstants::UINavigation,
      [] {
          const auto listener = SupportListener::Instance();
@@ -76,6 +82,8 @@ const Step steps[]{
 
 Static<bool> isDeciding;
 
+bool CanShow(const Step& step) { return (!step.popup || AssetBundleSupport::HasScreen(step.popup)) && step.isDue(); }
+
 void Go(std::size_t from) {
     struct Pass {
         bool isLater = false, isAtOnce = false;
@@ -83,7 +91,7 @@ void Go(std::size_t from) {
     isDeciding = true;
     for (std::size_t i = from; i < std::size(steps); ++i) {
         const Step& step = steps[i];
-        if ((step.popup && !AssetBundleSupport::HasScreen(step.popup)) || !step.isDue()) continue;
+        if (step.isApart || !CanShow(step)) continue;
         const auto pass = std::make_shared<Pass>();
         step.show(step.popup, [pass, i] { pass->isLater ? Go(i + 1) : void(pass->isAtOnce = true); });
         pass->isLater = true;
@@ -96,4 +104,11 @@ void Go(std::size_t from) {
 
 void PopupChain::Run() {
     if (!isDeciding) Go(0);
+}
+
+bool PopupChain::Show(std::string_view popup) {
+    const Step* step = FirstWhere(steps, [popup](const Step& each) { return each.popup && each.popup == popup; });
+    if (!step || !CanShow(*step)) return false;
+    step->show(step->popup, Run);
+    return true;
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string_view>
+
 /// What waits for a player who comes to the map, one thing after the other: each step either shows something or passes
 /// on to the next one. Some popups lead on when they close; after the others the chain ends until somebody runs it
 /// again.
@@ -7,5 +9,8 @@ namespace PopupChain {
 
 /// From the first step. Does nothing while a step is deciding, or two popups would open at once.
 void Run();
+/// Only the step that shows this popup, also one that the chain leaves out; what follows is the chain. Says whether it
+/// was due.
+bool Show(std::string_view popup);
 
 }  // namespace PopupChain

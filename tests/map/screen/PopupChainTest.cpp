@@ -69,3 +69,12 @@ TEST_F(PopupChainTest, TheServersNewsComeOneAfterTheOther) {
     Close();
     EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
 }
+
+TEST_F(PopupChainTest, AStepThatTheChainLeavesOutIsShownByName) {
+    EXPECT_FALSE(PopupChain::Show("Prefabs/UI/Map/NoSuchPopup"));
+    EXPECT_TRUE(PopupChain::Show(UIConstants::UIHappiness));
+    app.Run(1);
+    ASSERT_TRUE(IsOpen(UIConstants::UIHappiness));
+    Close();
+    EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
+}
