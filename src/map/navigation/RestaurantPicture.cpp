@@ -6,7 +6,8 @@
 
 void RestaurantPicture::Show(const Ref<Image>& image, int restaurant) {
     const bool isKnown = APIItemMapSupport::Find(restaurant);
-    const SpritePtr house = isKnown ? Resources::FindSprite("places/small" + std::to_string(restaurant)) : nullptr;
+    const SpritePtr house =
+        Resources::FindSprite("places/" + (isKnown ? "small" + std::to_string(restaurant) : "site"));
     image->sprite = house;
     const std::string url = APIItemMapSupport::GetUrlAvatarMap(restaurant);
     if (url.empty()) return;

@@ -5,7 +5,7 @@
 /// What a restaurant looks like in lists and on buttons.
 namespace RestaurantPicture {
 
-/// The picture that the server has for it, otherwise its house; nothing for a restaurant that there isn't.
+/// The picture that the server has for it, otherwise its house; a building site for a restaurant that there isn't yet.
 void Show(const Ref<Image>& image, int restaurant);
 
 }  // namespace RestaurantPicture

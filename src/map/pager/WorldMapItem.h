@@ -12,6 +12,9 @@ public:
     /// The player looks at it. A restaurant that has just been unlocked springs open, once.
     void OnArrive();
 
+    /// What is drawn for a wide screen doesn't reach into the next page.
+    void OnCreate() override { Owner().SetClips(true); }
+
 private:
     void LoadPrefabMap();
 

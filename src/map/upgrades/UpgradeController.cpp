@@ -48,6 +48,12 @@ void UpgradeController::OpenUpgradeTab(UpgradeTab tab) {
     }
     GameAnalyticManager::TrackPosition(isMachine ? "TG" : "TF");
     UITopbarManager::Instance()->ShowTopBarUpgrade();
+    hasTopBar = true;
+}
+
+void UpgradeController::GiveTopBarBack() {
+    const auto bar = UITopbarManager::Instance();
+    if (std::exchange(hasTopBar, false) && bar) bar->HideTopBarUpgrade();
 }
 
 SpritePtr UpgradeController::GetSprite(const std::string& name) const { return kitchen.atlasHub->Get(name); }
@@ -80,7 +86,7 @@ std::string UpgradeController::ExportJson() const {
 void UpgradeController::OnClickBtnClose() {
     onHideCallBack = MapController::ShowNext;
     UIPopWindows::OnClickBtnClose();
-    UITopbarManager::Instance()->HideTopBarUpgrade();
+    GiveTopBarBack();
     AudioManager::StopMusicSingle(TypeAudio::Upgrade_BGM);
     if (const auto music = MusicBelow()) AudioManager::UnPauseSingleAudio(*music);
 }

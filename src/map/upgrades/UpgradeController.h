@@ -14,6 +14,7 @@ public:
     void OnShow() override;
     void OnClickBtnClose() override;
     void OnClickBtnOutSide() override { OnClickBtnClose(); }
+    void OnDestroy() override { GiveTopBarBack(); }  // as when all popups go at once
 
     /// For those who set out the shelves: the table with everything where it lies now, in JSON.
     std::string ExportJson() const;
@@ -32,6 +33,7 @@ protected:
 
 private:
     void OpenUpgradeTab(UpgradeTab tab);
+    void GiveTopBarBack();
 
     Child<Button> btnMachine{this, "btnMachine"}, btnIngredient{this, "btnIngredient"};
     Child<UpgradeTabController> upgradeMachineTab{this, "upgradeMachineTab"};
@@ -42,4 +44,5 @@ private:
     Child<Template> upgradeRow{this, "upgradeRow"}, upgradeItem{this, "upgradeItem"};
 
     UpgradeArgs kitchen;
+    bool hasTopBar = false;  // which only shows coins and gems meanwhile
 };

@@ -26,7 +26,8 @@ void UpgradeTabController::Build(UpgradeController& screen) {
     const int top = kitchen.upgradeCfg->paddingTop;
     scrollView->content->Get<Box>()->padding->top = static_cast<float>(top == 0 ? 30 : top);
     std::vector<Ref<SceneObject>> rows;
-    for (int i = 0; i <= items->HighestRow(); ++i) rows.push_back(screen.MakeRow(scrollView->content));
+    // An empty shelf looks better than none.
+    for (int i = 0; i <= std::max(items->HighestRow(), 1); ++i) rows.push_back(screen.MakeRow(scrollView->content));
     for (const int id : items->ListUniqueIds()) {
         const UpgradeStep step = items->Find(id);
         const Ref<SceneObject>& row = rows[static_cast<std::size_t>(std::max(step.currentData->row, 0))];
