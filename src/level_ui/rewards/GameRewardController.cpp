@@ -4,7 +4,6 @@
 #include "data/stores/DataManagerEvent.h"
 #include "engine/draw/Screen.h"
 #include "framework/rules/Rewards.h"
-#include "framework/time/DurationTexts.h"
 #include "framework/ui/PopupManager.h"
 
 ENGINE_COMPONENT(GameRewardController);
@@ -32,19 +31,7 @@ void GameRewardController::OnStartEffect(const GameRewards& gameRewards, GiftBox
 }
 
 void GameRewardController::AddCells(const GameRewards& gameRewards) {
-    const auto add = [this](const std::string& sprite, const std::string& amount) {
-        gameRewardItem->Make(&groupReward->Owner())->Get<RewardItem>()->Show(sprite, amount);
-    };
-    for (const GameRewardItem& reward : gameRewards.config) {
-        if (reward.type == REWARD_TYPE::DECORATE) continue;
-        if (reward.quantity > 0) {
-            const bool isTime = reward.type == REWARD_TYPE::HEART;
-            add(GameUtils::GetGameRewardItemSpriteName(reward),
-                isTime ? GameUtils::GetTimeString(reward.quantity) : "x" + std::to_string(reward.quantity));
-        }
-        if (reward.key > 0)
-            add(GameUtils::GetGameRewardItemSpriteName({.type = REWARD_TYPE::KEY}), "x" + std::to_string(reward.key));
-    }
+    MakeRewardCells(gameRewards, *gameRewardItem, &groupReward->Owner());
     groupReward->SetLines(groupReward->Owner().ChildCount() < 9 ? 1 : 2);
 }
 

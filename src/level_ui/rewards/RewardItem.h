@@ -2,6 +2,8 @@
 
 #include <string>
 
+#include "data/tables/GameRewards.h"
+#include "engine/scene/Template.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 
@@ -15,3 +17,7 @@ private:
     Child<Text> txtRewards{this, "txtRewards"};
     Child<Image> imgIcon{this, "imgIcon"};
 };
+
+/// Puts a cell for each reward into `parent`, and one for the keys that come with it. What there is nothing of gets
+/// none.
+void MakeRewardCells(const GameRewards& rewards, const Template& cell, const Ref<SceneObject>& parent);

@@ -1,19 +1,39 @@
 #include "map/menu/MenuMap.h"
 
+#include "backend/profile/APIUserTrophyManager.h"
 #include "content/audio/AudioManager.h"
+#include "framework/core/EventManager.h"
+#include "framework/rules/Surroundings.h"
+#include "framework/ui/Notices.h"
 #include "framework/ui/UIConstants.h"
 #include "map/buttons/MapButtons.h"
+#include "social/profile/UIUserTrophy.h"
 
 ENGINE_COMPONENT(MenuMap);
 
+static void OpenMailbox() {
+    if (!GameUtils::HasInternet()) return UIUtils::NoInternetNotice();
+    PopupManager::Instance()->OpenPopupWindows(UIConstants::UIEmailBox);
+}
+
 static const MapButton buttons[]{
     {.name = "btnSetting", .popup = UIConstants::UISetting},
-    {.name = "btnEmail", .popup = UIConstants::UIEmailBox},
-    {.name = "btnProfile", .popup = UIConstants::UIUserProfile},
+    {.name = "btnEmail", .popup = UIConstants::UIEmailBox, .press = OpenMailbox},
+    {.name = "btnProfile",
+     .popup = UIConstants::UIUserTrophy,
+     .press = [] { UIUserTrophy::Open(MenuMap::Instance()->Owner().Find("btnProfile")); }},
 };
 static constexpr double appearAfter[] = {0.1, 0.14, 0.21};
 
+/// Those that are known may be somebody else's by now.
+static void ReloadTrophies() {
+    APIUserTrophyManager::dicPlayerTrophy->reset();
+    APIUserTrophyManager::GetPlayerTrophy();
+}
+
 void MenuMap::OnStart() {
+    EventManager::onAfterLoginEvent->Add(this, [](const APILoginResult*, bool) { ReloadTrophies(); });
+    EventManager::onLogoutEvent->Add(this, ReloadTrophies);
     btnMenu->Clicked.Add(this, &MenuMap::OnClickButtonMenu);
     MapButtons::Wire(*this, buttons);
     HideAllButton();

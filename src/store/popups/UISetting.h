@@ -13,6 +13,8 @@ public:
     void HideBtnReferalClaim() { btnReferal->Owner().SetActive(false); }
 
     void OnShow() override;
+    /// The player has said who the friend was.
+    void HideBtnReferalClaim() { btnReferal->Owner().SetActive(false); }
 
 protected:
     void InitBtnEvents() override;

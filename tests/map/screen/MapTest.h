@@ -1,5 +1,6 @@
 #pragma once
 
+#include "backend/client/APIHandler.h"
 #include "content/bundles/AssetBundleLoader.h"
 #include "data/app/GameManager.h"
 #include "framework/rules/RulesTest.h"
@@ -11,6 +12,7 @@ struct MapTest : RulesTest {
     MapTest() {
         app.Add<TutorialMapManager>();
         app.Add<GameManager>();
+        app.Add<APIHandler>();
     }
     void Enter() {
         config.LoadLocalCfg();

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <set>
+
+#include "engine/scene/Template.h"
+#include "engine/ui/Button.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/Text.h"
+#include "social/mail/EmailData.h"
+
+/// The open mail, with what is inside and the button that answers it.
+class EmailDetailController final : public Component {
+public:
+    void Init(const EmailData& mail);
+    /// There is none to show.
+    void NoEmail();
+    void Clear();
+
+    void OnCreate() override;
+
+private:
+    void ShowRewards();
+    void ShowClaimButton(const char* term, bool active);
+    void NeedCheckCountDown();
+    void UpdateCountDown();
+    void ReportRead();
+    void OnClickBtnClaim();
+    void OnClickBtnConfirm();
+
+    Child<SceneObject> letter{this, "letter"}, txtNoMsg{this, "txtNoMsg"};
+    Child<Text> txtTitle{this, "txtTitle"}, txtMsg{this, "txtMsg"};
+    Child<ScrollView> scrollMsg{this, "scrollMsg"};
+    Child<SceneObject> giftObject{this, "giftObject"}, scrollItems{this, "scrollItems/content"};
+    Child<Template> rewardItem{this, "rewardItem"};
+    Child<Button> btnClaim{this, "btnClaim"}, btnConfirm{this, "btnConfirm"};
+    Child<Text> txtClaim{this, "btnClaim/label"}, txtExpiredTime{this, "expriedObj/value"};
+    Child<SceneObject> expriedObj{this, "expriedObj"};
+
+    EmailData datas;
+    std::set<int> emailItemsRead;  // the server knows that these were read
+    RoutineHandle countDown;
+};

@@ -1,0 +1,44 @@
+#include "social/mail/EmailManager.h"
+
+#include "backend/client/APIOperations.h"
+#include "backend/client/Ask.h"
+#include "data/account/DataLoginUtils.h"
+#include "framework/core/EventManager.h"
+#include "framework/rules/Surroundings.h"
+#include "map/screen/WorldMapUIController.h"
+#include "social/chat/MessageData.h"
+#include "social/mail/ForcedMail.h"
+
+ENGINE_COMPONENT(EmailManager);
+
+void EmailManager::OnStart() {
+    EventManager::onNewMsgRecieveEvent->Add(this, &EmailManager::OnNewMsgEvent);
+    GetEmailList();
+    CheckHasMail();
+}
+
+void EmailManager::GetEmailList() {
+    if (!GameUtils::HasInternet()) return;
+    const auto take = [this, player = DataLoginUtils::SyncUserId()](const std::vector<EmailData>& mails) {
+        if (mails.empty() || player != DataLoginUtils::SyncUserId()) return;
+        emailDatas = mails;
+        ForcedMail::TakeCareOf(mails);
+    };
+    Ask(this, APIGetListEmail(), take);
+}
+
+static void ShowUnread(int mails) {
+    if (const auto map = WorldMapUIController::Instance()) map->UpdateMenuNotePoint(mails);
+}
+
+void EmailManager::CheckHasMail() {
+    if (!GameUtils::HasInternet()) return;
+    Ask(
+        this, APIHasMail(), [](const APIHasMailResult& unread) { ShowUnread(unread.mailCount); },
+        [](const APIFailure&) { ShowUnread(0); });
+}
+
+/// Help comes by mail.
+void EmailManager::OnNewMsgEvent(const MessageData& message) {
+    if (message.request_type == MESSAGE_TYPE::HEART || message.request_type == MESSAGE_TYPE::BOOST) CheckHasMail();
+}

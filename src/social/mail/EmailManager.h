@@ -1,0 +1,24 @@
+#pragma once
+
+#include <vector>
+
+#include "framework/core/Singleton.h"
+#include "social/mail/EmailData.h"
+
+struct MessageData;
+
+/// The post, as long as the map is there: fetches the mails, sees to those that put the save right, and tells the map
+/// whether some are unread.
+class EmailManager final : public Singleton<EmailManager> {
+public:
+    /// As they were fetched last.
+    std::vector<EmailData> emailDatas;
+
+    void GetEmailList();
+    void CheckHasMail();
+
+    void OnStart() override;
+
+private:
+    void OnNewMsgEvent(const MessageData& message);
+};

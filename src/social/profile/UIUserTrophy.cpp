@@ -1,0 +1,124 @@
+#include "social/profile/UIUserTrophy.h"
+
+#include "backend/profile/APIUserTrophyManager.h"
+#include "content/audio/AudioManager.h"
+#include "content/localisation/I18nManager.h"
+#include "content/pictures/SocialResouces.h"
+#include "data/account/DataLoginUtils.h"
+#include "data/config/GameConfigManager.h"
+#include "framework/core/EventManager.h"
+#include "framework/rules/Surroundings.h"
+#include "framework/ui/Notices.h"
+#include "framework/ui/TipText.h"
+#include "framework/ui/UIConstants.h"
+#include "map/rules/APIItemMapSupport.h"
+#include "social/profile/NativeShareUtils.h"
+#include "social/profile/TrophyItem.h"
+#include "social/profile/TrophyRestItem.h"
+#include "social/team/SocialManager.h"
+
+ENGINE_COMPONENT(UIUserTrophy);
+
+void UIUserTrophy::Open(const Ref<SceneObject>& button) {
+    if (!GameUtils::HasInternet()) return UIUtils::NoInternetNotice();
+    const auto open = [] { PopupManager::Instance()->OpenPopupWindows(UIConstants::UIUserTrophy); };
+    const auto tell = [button] {
+        if (button) TipText::Create(button, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG");
+    };
+    const bool areKnown = APIUserTrophyManager::dicPlayerTrophy->has_value();
+    const auto openLate = [button, open] {
+        if (button) open();
+    };
+    APIUserTrophyManager::GetPlayerTrophy(areKnown ? std::function<void()>() : openLate, tell);
+    if (areKnown) open();
+}
+
+void UIUserTrophy::InitBtnEvents() {
+    btnChange->Clicked.Set(this, [] {
+        if (!GameUtils::HasInternet()) return UIUtils::NoInternetNotice();
+        PopupManager::Instance()->OpenPopupWindows(UIConstants::UIUserProfile);
+    });
+    btnShare->Clicked.Set(this, [] {
+        AudioManager::PlaySoundBtn();
+        NativeShareUtils::Instance()->ShareBtnPress();
+    });
+    btnRestPrevious->Clicked.Set(this, [this] { Step(-1); });
+    btnRestNext->Clicked.Set(this, [this] { Step(1); });
+    scrollTrophy->Drag.Set(this, &UIUserTrophy::HidePopupInfor);
+    EventManager::onUserChangeProfile->Remove(this, &UIUserTrophy::LoadPlayerData);
+    EventManager::onUserChangeProfile->Add(this, &UIUserTrophy::LoadPlayerData);
+}
+
+void UIUserTrophy::OnShow() {
+    UIPopWindows::OnShow();
+    currentResId = APIItemMapSupport::GetIdRestaurantByIndex(0);
+    LoadPlayerData();
+    InitScrollRest();
+    SetUpScrollTrophy();
+}
+
+void UIUserTrophy::LoadPlayerData() {
+    SocialResouces::Instance()->GetMyProfileAvatar([card = Ref(this)](const SpritePtr& face) {
+        if (card) card->imgAvatar->sprite = face;
+    });
+    txtPlayerName->SetText(DataLoginUtils::SyncFullName());
+    txtUserId->SetText(I18nExtension::GetTextI18n("referal_code") + DataLoginUtils::ReferralCode());
+    const auto social = SocialManager::Instance();
+    team->SetActive(social->IsJoinTeam());
+    if (!social->IsJoinTeam()) return;
+    imgTeamAvatar->sprite = social->GetMyTeamAvatar();
+    txtTeamName->SetText(social->Team()->name);
+}
+
+void UIUserTrophy::InitScrollRest() {
+    const int restaurants = APIItemMapSupport::GetNumRestaurant();
+    scrollRest->Init(restaurants, [](LoopList& tabs, int index) {
+        const Ref<SceneObject> tab = tabs.NewRow("TrophyRestItem");
+        tab->Get<TrophyRestItem>()->InitData(APIItemMapSupport::GetIdRestaurantByIndex(index));
+        return tab;
+    });
+    const bool isLonger = scrollRest->RowRect(restaurants - 1).Max().x > scrollRest->Owner().Size().x;
+    btnRestPrevious->Owner().SetActive(isLonger);
+    btnRestNext->Owner().SetActive(isLonger);
+}
+
+void UIUserTrophy::SetUpScrollTrophy() {
+    dataTrophy = APIUserTrophyManager::GetTrophyByRest(currentResId);
+    constexpr int num_trophy_per_row = 3;
+    const int trophies = static_cast<int>(GameConfigManager::Instance()->tableTrophy.datas.size());
+    scrollTrophy->Init((trophies + num_trophy_per_row - 1) / num_trophy_per_row, [](LoopList& rows, int index) {
+        const Ref<SceneObject> row = rows.NewRow("RowTrophy");
+        int place = index * num_trophy_per_row;
+        for (const auto& cell : row->AllBelow<TrophyItem>()) cell->InitUI(place++);
+        return row;
+    });
+}
+
+void UIUserTrophy::OnSelect(int restaurant) {
+    AudioManager::PlaySoundBtn();
+    HidePopupInfor();
+    currentResId = restaurant;
+    dataTrophy = APIUserTrophyManager::GetTrophyByRest(restaurant);
+    scrollRest->Refresh();
+    scrollTrophy->Refresh();
+}
+
+int UIUserTrophy::CountOf(int trophy) const {
+    const JsonValue& count = dataTrophy["t" + std::to_string(trophy)];
+    return count ? count.Int() : 0;
+}
+
+void UIUserTrophy::Step(int by) { scrollRest->SnapTo(scrollRest->NearestToCentre() + by); }
+
+void UIUserTrophy::ShowPopupInfor(int trophy, const SceneObject& at) {
+    HidePopupInfor();
+    popupInfor =
+        MsgIndicatorController::CreateWithMulti("Event/trophy_info_" + std::to_string(trophy), {}, {}, {}, root);
+    if (!popupInfor) return;
+    popupInfor->SetPosition(at.Position());
+    popupInfor->OnShow(4);
+}
+
+void UIUserTrophy::HidePopupInfor() {
+    if (popupInfor) popupInfor->Dispose();
+}

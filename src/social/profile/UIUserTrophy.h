@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/base/Json.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/LoopList.h"
+#include "engine/ui/Text.h"
+#include "framework/core/Singleton.h"
+#include "framework/ui/MsgIndicatorController.h"
+#include "framework/ui/UIPopWindows.h"
+
+/// The player's card: face, name, team, and the trophies of the weekly events, restaurant by restaurant.
+class UIUserTrophy final : public Singleton<UIUserTrophy, UIPopWindows> {
+public:
+    /// For a button of the map: brings the trophies up to date as well. A tip at the button says what went wrong.
+    static void Open(const Ref<SceneObject>& button);
+
+    void OnShow() override;
+
+    void OnSelect(int restaurant);
+    int Selected() const { return currentResId; }
+    /// How many of a trophy were won in the selected restaurant.
+    int CountOf(int trophy) const;
+    void ShowPopupInfor(int trophy, const SceneObject& at);
+    void HidePopupInfor();
+
+protected:
+    void InitBtnEvents() override;
+
+private:
+    void LoadPlayerData();
+    void InitScrollRest();
+    void SetUpScrollTrophy();
+    void Step(int by);
+
+    Child<Image> imgAvatar{this, "imgAvatar"}, imgTeamAvatar{this, "imgTeamAvatar"};
+    Child<Text> txtPlayerName{this, "txtPlayerName"}, txtUserId{this, "txtUserId"}, txtTeamName{this, "txtTeamName"};
+    Child<SceneObject> team{this, "team"};
+    Child<Button> btnChange{this, "btnChange"}, btnShare{this, "btnShare"};
+    Child<Button> btnRestPrevious{this, "btnRestPrevious"}, btnRestNext{this, "btnRestNext"};
+    Child<LoopList> scrollRest{this, "scrollRest"}, scrollTrophy{this, "scrollTrophy"};
+
+    int currentResId = 0;
+    JsonValue dataTrophy;
+    Ref<MsgIndicatorController> popupInfor;
+};

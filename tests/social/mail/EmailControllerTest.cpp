@@ -1,0 +1,201 @@
+#include "social/mail/EmailController.h"
+
+#include "backend/client/APIHandler.h"
+#include "backend/network/InternetManager.h"
+#include "engine/scene/Scenes.h"
+#include "engine/time/Clock.h"
+#include "framework/core/EventManager.h"
+#include "framework/time/DateTimeUtils.h"
+#include "framework/ui/UIConstants.h"
+#include "level_ui/rewards/GameRewardController.h"
+#include "map/rules/APIItemMapSupport.h"
+#include "social/chat/MessageData.h"
+#include "social/mail/EmailManager.h"
+#include "social/mail/MailTest.h"
+
+namespace {
+
+const EmailData news{
+    .id = 1, .title = "News", .content = "Hello!", .time_send = "2024/03/07 11:00:00", .sent_by = "Panderly"};
+const EmailData present{.id = 2,
+                        .title = "For you",
+                        .content = "Take it!",
+                        .time_send = "2024/03/07 11:30:00",
+                        .sent_by = "Panderly",
+                        .email_type = EMAIL_TYPE::GIFT,
+                        .gift = R"([{"type": 1, "quantity": 10}, {"type": 0, "quantity": 0, "resId": 1, "key": 2}])"};
+const EmailData repair{.id = 3,
+                       .title = "Sorry!",
+                       .content = "We have put your kitchen right.",
+                       .email_type = EMAIL_TYPE::FORCESET,
+                       .gift = R"({"reward": [{"type": 1, "quantity": 100}, {"type": 3, "quantity": 0}]})"};
+
+template <class Base>
+struct Mailbox : Base {
+    using Base::app, Base::AwaitAsked, Base::Settle;
+
+    Mailbox() { this->save.currency.SetGems(5); }
+    void Open(const std::vector<EmailData>& mails) {
+        this->Send(mails);
+        AwaitAsked("get", [] { PopupManager::Instance()->OpenPopupWindows(UIConstants::UIEmailBox); });
+        app.Run(0.5);
+    }
+    void Tap(const char* name) {
+        app.Tap(name);
+        Settle();
+        app.Run(0.5);
+    }
+    void TapRow(std::size_t index) {
+        app.Tap(app.Find("scrollEmail")->template AllBelow<EmailItem>().at(index)->Owner().Child("btnChoose"));
+        Settle();
+    }
+    bool Shows(const char* name) { return app.Find("detail")->Find(name)->IsShown(); }
+    std::string Text(const char* name) { return app.Find("detail")->Find(name)->template Get<engine::Text>()->Get(); }
+    static std::size_t GiftBoxes() { return Scenes::FindAll<GameRewardController>().size(); }
+};
+
+struct EmailControllerTest : Mailbox<MailTest<GameApp>> {
+    EmailControllerTest() {
+        app.Add<APIHandler>();
+        app.Add<InternetManager>();
+        APIItemMapSupport::GetConfigureMap({{.id_map = 1}});
+    }
+};
+struct MailboxOnMapTest : Mailbox<MapMailTest> {};
+
+}  // namespace
+
+TEST_F(EmailControllerTest, EachKindHasItsPane) {
+    EmailData hidden = repair;
+    hidden.email_type = EMAIL_TYPE::FORCESET_NO_CONFIRM;
+    Open({present, news, repair, hidden});
+    const struct {
+        std::size_t row;
+        bool gift, claim, confirm;
+    } panes[]{{0, true, true, false}, {1, false, false, false}, {2, true, false, true}};
+    for (const auto& each : panes) {
+        TapRow(each.row);
+        EXPECT_EQ(Shows("giftObject"), each.gift) << each.row;
+        EXPECT_EQ(Shows("btnClaim"), each.claim) << each.row;
+        EXPECT_EQ(Shows("btnConfirm"), each.confirm) << each.row;
+    }
+    for (const int width : {1440, 2400, 1920}) {
+        app.Resize(width, 1080);
+        app.Photo("mail-" + std::to_string(width) + ".png");
+    }
+    EXPECT_EQ(app.Find("scrollEmail")->AllBelow<EmailItem>().size(), 3u);
+    EXPECT_EQ(app.Find("scrollItems/content")->ChildCount(), 1) << "a value of 0 is set but not shown";
+    const std::size_t reads = Count("read");
+    TapRow(0);
+    EXPECT_EQ(Count("read"), reads) << "the server knows";
+}
+
+TEST_F(EmailControllerTest, WithoutMailItSaysSo) {
+    Open({});
+    EXPECT_TRUE(Shows("txtNoMsg"));
+    Answer("email_user_get", "{}", 1);
+    AwaitAsked("get", [] { PopupManager::Instance()->OpenPopupWindows(UIConstants::UIEmailBox); });
+    EXPECT_TRUE(Shows("txtNoMsg"));
+}
+
+TEST_F(EmailControllerTest, APresentIsGivenOnce) {
+    const int keys = save.Restaurant(1).TotalKeys();
+    Open({present});
+    AwaitAsked("claim_gift", [&] { app.Tap("btnClaim"); });
+    EXPECT_EQ(save.currency.Gems(), 15);
+    EXPECT_EQ(save.Restaurant(1).TotalKeys(), keys + 2);
+    EXPECT_EQ(GiftBoxes(), 1u);
+    EXPECT_EQ(Text("btnClaim/label"), "Claimed");
+    // The answer to an earlier press may come later.
+    app.Find("answers/btnClaim")->Get<Button>()->Clicked.Raise();
+    Settle();
+    EXPECT_EQ(save.currency.Gems(), 15);
+    EXPECT_EQ(GiftBoxes(), 1u);
+}
+
+TEST_F(EmailControllerTest, APresentCountsWhenTheMailboxHasGone) {
+    Open({present});
+    AwaitAsked("claim_gift", [&] {
+        app.Tap("btnClaim");
+        PopupManager::Instance()->ClearAllPopWindows();
+    });
+    EXPECT_EQ(save.currency.Gems(), 15);
+    EXPECT_EQ(GiftBoxes(), 1u);
+}
+
+TEST_F(EmailControllerTest, ARefusedPresentStays) {
+    Answer("email_user_claim_gift", "{}", 1);
+    Open({present});
+    AwaitAsked("claim_gift", [&] { app.Tap("btnClaim"); });
+    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIMsgBox));
+    EXPECT_EQ(save.currency.Gems(), 5);
+    EXPECT_EQ(Text("btnClaim/label"), "Claim");
+}
+
+TEST_F(EmailControllerTest, APresentWithADeadlineCountsDown) {
+    EmailData brief = present, unreadable = present;
+    brief.expire_time = DateTimeUtils::ToStringFormatExact(Clock::UtcNow() + 90);
+    unreadable.id = 9, unreadable.expire_time = "soon";
+    Open({brief, present, unreadable});
+    EXPECT_EQ(Text("expriedObj/value").substr(0, 4), "01m:");
+    TapRow(1);
+    EXPECT_FALSE(Shows("expriedObj"));
+    TapRow(2);
+    EXPECT_EQ(Text("btnClaim/label"), "Too late");
+    TapRow(0);
+    app.Run(91);
+    EXPECT_FALSE(Shows("expriedObj"));
+    EXPECT_EQ(Text("btnClaim/label"), "Too late");
+    EXPECT_FALSE(app.Find("answers/btnClaim")->Get<Button>()->interactable);
+}
+
+TEST_F(MailboxOnMapTest, ForcedDataAskFirst) {
+    Open({repair});
+    Tap("btnConfirm");
+    Tap("btnNo");
+    EXPECT_EQ(Count("claim_force_set"), 0u);
+    Tap("btnConfirm");
+    AwaitAsked("claim_force_set", [&] { app.Tap("btnYes"); });
+    app.Run(3);
+    Settle();
+    EXPECT_EQ(save.currency.Gems(), 100);
+    EXPECT_EQ(Count("claim_force_set_success"), 2u)
+        << "once when they are set, and once more as the mail is still there";
+    EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
+    Open({repair});
+    EXPECT_FALSE(Shows("btnConfirm"));
+}
+
+TEST_F(EmailControllerTest, ForcedDataThatCantBeReadAreNotClaimed) {
+    EmailData broken = repair;
+    broken.gift = R"({"reward":[)";
+    Open({broken});
+    Tap("btnConfirm");
+    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIMsgBox));
+    Tap("btnYes");
+    EXPECT_EQ(Count("claim_force_set"), 0u);
+    EXPECT_EQ(app.TakeErrors().size(), 1u);
+}
+
+TEST_F(MailboxOnMapTest, TheMapTellsOfUnreadMail) {
+    Send({});
+    EnterMap();
+    const auto badge = [&] { return app.Find("btnDecorate")->Child("badge")->IsShown(); };
+    EXPECT_TRUE(badge());
+    const struct {
+        MESSAGE_TYPE type;
+        std::size_t asks;
+    } messages[]{{MESSAGE_TYPE::CHAT, 0}, {MESSAGE_TYPE::HEART, 1}, {MESSAGE_TYPE::MEMBER_LEFT, 0}};
+    for (const auto& [type, asks] : messages) {
+        const std::size_t before = Count("check_has_mail");
+        MessageData message;
+        message.request_type = type;
+        EventManager::RaiseNewMsgRecieveEvent(message);
+        Settle();
+        EXPECT_EQ(Count("check_has_mail"), before + asks) << static_cast<int>(type);
+    }
+    Answer("email_user_check_has_mail", "{}", 1);
+    EmailManager::Instance()->CheckHasMail();
+    Settle();
+    EXPECT_FALSE(badge());
+}
