@@ -21,6 +21,7 @@ constexpr const char* help =
     "Panderly, a restaurant game\n\n"
     "  --size WxH      begin with a window of that size (1280x720)\n"
     "  --data FOLDER   keep the player's files there\n"
+    "  --device NAME   be another phone, with a player of its own\n"
     "  --headless      run without a window\n"
     "  --photo FILE    save a picture of the screen after three seconds and quit\n";
 
@@ -52,6 +53,8 @@ bool Read(int count, char** words, Options& options) {
             if (std::sscanf(value, "%dx%d", &options.app.width, &options.app.height) != 2) return false;
         } else if (word == "--data") {
             options.app.data = fs::absolute(value);
+        } else if (word == "--device") {
+            options.app.id += std::string("-") + value;
         } else if (word == "--photo") {
             options.photo = fs::absolute(value);
         } else {
@@ -72,11 +75,11 @@ void TakePhoto(engine::App& app, const fs::path& file) {
 int main(int count, char** words) {
     Options options;
     options.app.content = fs::read_symlink("/proc/self/exe").parent_path() / "content";
-    options.app.data = DataFolder(options.app.id);
     if (!Read(count, words, options)) {
         std::fputs(help, stderr);
         return 2;
     }
+    if (options.app.data.empty()) options.app.data = DataFolder(options.app.id);
     try {
         engine::App app(options.app);
         engine::Reachability::Ask(services::LocalServer::Url("/reachable"));

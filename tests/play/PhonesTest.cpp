@@ -1,0 +1,182 @@
+#include <gtest/gtest.h>
+
+#include "backend/account/APIServerManager.h"
+#include "backend/client/APIConstants.h"
+#include "data/account/DataLoginUtils.h"
+#include "data/stores/DataManager.h"
+#include "engine/net/Reachability.h"
+#include "engine/scene/Scenes.h"
+#include "engine/storage/Files.h"
+#include "framework/ui/PopupManager.h"
+#include "framework/ui/UIConstants.h"
+#include "level_ui/goal/EnterLevel.h"
+#include "map/flow/SceneName.h"
+#include "server/BackendServer.h"
+#include "server/rules/Backend.h"
+#include "server/rules/Operation.h"
+#include "services/StandInDialog.h"
+#include "simulation/level/LevelState.h"
+#include "support/Cook.h"
+#include "support/Lessons.h"
+#include "support/TestServer.h"
+
+namespace {
+
+/// The game's own server, which outlives the phones of its players.
+struct Phones : testing::Test {
+    const TestFolder folder;
+    std::atomic<int> asked = 0;
+    Backend rules{folder / "state", ServerContent::Read(TestApp::DefaultConfig().content),
+                  [this] { return DateTime(2024, 3, 7, 12) + ++asked * 0.01; }};
+    TestServer server;
+
+    Phones() {
+        for (const Operation& operation : Operation::All())
+            server.Handle(std::string(backendPath) + "/" + std::string(operation.name),
+                          [this](const TestServer::Request& request) { return AnswerOperation(rules, request); });
+    }
+};
+
+/// A start of the game on one of them, by somebody who needs no lessons. Its files lie in a folder of its name.
+struct Start : TestApp {
+    static AppConfig Config(const Phones& phones, const std::string& device, const std::string& files) {
+        AppConfig config = DefaultConfig();
+        config.id = device;
+        config.data = phones.folder / files;
+        return config;
+    }
+    Start(const Phones& phones, const std::string& device, const std::string& files)
+        : TestApp(Config(phones, device, files)) {
+        APIConstants::API_URL_CONFIG = phones.server.Url(backendPath);
+        Reachability::Force(NetworkState::Verified);
+        Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
+        Step();
+        SkipLessons();
+    }
+    ~Start() { TakeErrors(); }  // no content to download
+
+    /// So many seconds of the game, with all answers that come meanwhile.
+    void Play(double seconds) {
+        for (double played = 0; played < seconds; played += 0.5) {
+            Run(0.49);
+            Await([frames = 0]() mutable { return ++frames > 5; });
+        }
+    }
+    void Until(const std::function<bool()>& happened) {
+        for (int half = 0; half < 80 && !happened(); ++half) Play(0.5);
+        if (!happened()) Photo("phones-stuck.png");
+        EXPECT_TRUE(happened()) << Scenes::Active();
+    }
+    void UntilMap() {
+        Until([] { return Scenes::Active() == SceneName::SCENE_MAP; });
+        Play(3);
+        PopupManager::Instance()->ClearAllPopWindows();
+        PopupManager::Instance()->TellIfSceneIsFree();
+    }
+    void Enter(int level) {
+        EnterLevel(1, level, 1);
+        Until([] { return levelState->LevelStarted; });
+    }
+    void WinLevel(int level) {
+        Enter(level);
+        Cook(*this, 0.5f).PlayLevel();
+        Run(4);
+        ASSERT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIGameWin));
+    }
+    void PhotosOf(const std::string& what) {
+        for (const int width : {1440, 1920}) {
+            Resize(width, 1080);
+            Photo("phones-" + what + "-" + std::to_string(width) + ".png");
+        }
+    }
+    static bool IsOpen(const char* popup) { return PopupManager::Instance()->IsActivePopup(popup); }
+};
+
+int Levels() { return DataManager::Instance()->GetRestaurantLevels(1); }
+int Coins() { return DataManager::Instance()->GetRestaurantCoins(1); }
+
+}  // namespace
+
+TEST_F(Phones, ALostOneTakesNothingWithIt) {
+    int coins = 0;
+    {
+        Start phone(*this, "old", "old");
+        phone.UntilMap();
+        phone.WinLevel(1);
+        phone.Tap("btnGreat");
+        phone.UntilMap();
+        phone.WinLevel(2);
+        coins = Coins();
+        phone.Run(1);
+        Files::Copy(folder / "old", folder / "killed");  // its files as they are when it ends all of a sudden
+    }
+    {
+        Start phone(*this, "old", "killed");
+        phone.UntilMap();
+        EXPECT_EQ(Levels(), 2);
+        EXPECT_EQ(Coins(), coins);
+        phone.Play(10);
+    }
+    Start phone(*this, "old", "fresh");
+    phone.UntilMap();
+    phone.Photo("phones-new.png");
+    EXPECT_EQ(Levels(), 2);
+    EXPECT_EQ(Coins(), coins);
+}
+
+TEST_F(Phones, TwoOfOnePlayerTakeTurns) {
+    const auto signIn = [](Start& phone) {
+        services::StandInDialog::Script({"Sign in"});
+        APIServerManager::Instance()->LoginByFacebook();
+        phone.Play(3);
+    };
+    {
+        Start phone(*this, "first", "first");
+        phone.UntilMap();
+        DataManager::Instance()->SetRestaurantLevels(1, 12);
+        DataManager::GetDataModel().currency.SetGems(30);
+        phone.Play(4);
+        signIn(phone);
+        phone.Play(6);
+    }
+    {
+        Start phone(*this, "second", "second");
+        phone.UntilMap();
+        DataManager::Instance()->SetRestaurantLevels(1, 3);
+        DataManager::GetDataModel().currency.SetGems(5);
+        phone.Play(4);
+        signIn(phone);
+        phone.PhotosOf("choice");
+        ASSERT_TRUE(phone.IsOpen(UIConstants::UIChooseData));
+        phone.Tap("serverDataItemUI/btnChoose");
+        phone.Play(6);
+        EXPECT_EQ(Levels(), 12);
+        EXPECT_EQ(DataManager::GetDataModel().currency.Gems(), 30);
+    }
+    {
+        Start phone(*this, "first", "first");
+        phone.Until([] { return Start::IsOpen(UIConstants::UIChooseData); });
+        phone.Play(1);
+        phone.Tap("localDataItemUI/btnChoose");
+        phone.UntilMap();
+        phone.Enter(12);
+        // Meanwhile the other one goes on.
+        rules.Change([](ServerState& state) { state.db.Do("UPDATE accounts SET writer = 'second'"); });
+        DataManager::GetDataModel().currency.SetGems(44);
+        phone.Play(4);
+        phone.PhotosOf("told");
+        ASSERT_TRUE(phone.IsOpen(UIConstants::UIMsgBox));
+        EXPECT_EQ(levelState->IsPausedOrStoppedAllMotions, BOOL_EXTRA::TRUE);
+        phone.Tap("btnYes");
+        phone.Play(1);
+        phone.Tap("localDataItemUI/btnChoose");
+        phone.Play(4);
+        EXPECT_EQ(levelState->IsPausedOrStoppedAllMotions, BOOL_EXTRA::FALSE);
+    }
+    Start phone(*this, "second", "second");
+    phone.Until([] { return Start::IsOpen(UIConstants::UIChooseData); });
+    phone.Play(1);
+    phone.Tap("serverDataItemUI/btnChoose");
+    phone.Play(4);
+    EXPECT_EQ(DataManager::GetDataModel().currency.Gems(), 44);
+}
