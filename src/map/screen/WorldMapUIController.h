@@ -27,7 +27,9 @@ public:
     /// What is open may have changed, and with it which buttons show.
     void RefreshButtons();
     /// So many mails wait to be read.
-    void UpdateMenuNotePoint(int mails) { ShowBadge("btnDecorate", mails > 0); }
+    void UpdateMenuNotePoint(int mails) {
+        for (const char* way : {"btnDecorate", "btnMenu", "btnEmail"}) ShowBadge(way, mails > 0);
+    }
     void ShowNoteIconAchi() { ShowBadge("btnAchievement", true); }
     void HideNoteIconAchi() { ShowBadge("btnAchievement", false); }
 

@@ -18,7 +18,7 @@ namespace {
 const EmailData news{
     .id = 1, .title = "News", .content = "Hello!", .time_send = "2024/03/07 11:00:00", .sent_by = "Panderly"};
 const EmailData present{.id = 2,
-                        .title = "For you",
+                        .title = "Your prizes of the week, and a little more",
                         .content = "Take it!",
                         .time_send = "2024/03/07 11:30:00",
                         .sent_by = "Panderly",
@@ -180,7 +180,11 @@ TEST_F(EmailControllerTest, ForcedDataThatCantBeReadAreNotClaimed) {
 TEST_F(MailboxOnMapTest, TheMapTellsOfUnreadMail) {
     Send({});
     EnterMap();
-    const auto badge = [&] { return app.Find("btnDecorate")->Child("badge")->IsShown(); };
+    const auto badge = [&] {
+        const bool isShown = app.Find("btnDecorate")->Child("badge")->IsShown();
+        EXPECT_EQ(app.Find("btnMenu")->Child("badge")->IsShown(), isShown);
+        return isShown;
+    };
     EXPECT_TRUE(badge());
     const struct {
         MESSAGE_TYPE type;
