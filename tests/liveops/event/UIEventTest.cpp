@@ -3,6 +3,7 @@
 #include "engine/storage/Settings.h"
 #include "liveops/event/EventControler.h"
 #include "liveops/event/EventTest.h"
+#include "simulation/level/LevelState.h"
 
 TEST_F(EventTest, TheMapLeadsToARunInTheChosenRestaurant) {
     EXPECT_EQ(Text("btnEvent/txtTime"), "3d 07h");
@@ -23,6 +24,28 @@ TEST_F(EventTest, TheMapLeadsToARunInTheChosenRestaurant) {
     EXPECT_FALSE(IsOpen(UIConstants::UIEvent));
     EXPECT_TRUE(IsOpen(UIConstants::UILevelGoalEvent));
     EXPECT_EQ(*EventControler::currentRestPlay, 3);
+
+    app.Tap("btnPlay");
+    app.Run(0.5);
+    app.Tap("btnYes");  // the kitchen could be better
+    app.AwaitLevel();
+    EXPECT_EQ(app.level.CurrentRestaurant, 3);
+    app.Run(3);  // the kitchen presents itself
+    levelState->Coin = 1234;
+    app.Tap("pauseButton");
+    app.Run(1);
+    app.Photo("event-run-pause.png");
+    app.Tap("btnBack");
+    app.Run(3);
+    AwaitAsked("event_user_send_score", 1);
+    app.Tap("btnGreat");
+    app.Run(6);
+    AwaitShown("btnEvent/txtTime");
+    app.Tap("btnEvent");
+    AwaitShown("UIEvent");
+    const Ref<SceneObject> third = app.Find("listRestaurant")->Child(2);
+    EXPECT_EQ(third->Find("txtBestMe")->Get<engine::Text>()->Get(), "1,234");
+    app.Photo("event-after-run.png");
 }
 
 TEST_F(EventTest, TheCardsFollowTheScores) {
