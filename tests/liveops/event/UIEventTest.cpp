@@ -1,6 +1,7 @@
 #include "liveops/event/UIEvent.h"
 
-#include "engine/storage/Settings.h"
+#include "content/bundles/AssetBundleSupport.h"
+#include "engine/base/EnumNames.h"
 #include "liveops/event/EventControler.h"
 #include "liveops/event/EventTest.h"
 #include "simulation/level/LevelState.h"
@@ -73,6 +74,28 @@ TEST_F(EventTest, ARestaurantHasToBeThere) {
     EXPECT_TRUE(IsOpen(UIConstants::UIMsgBox));
     EXPECT_TRUE(IsOpen(UIConstants::UIEvent));
     app.Photo("event-locked.png");
+}
+
+TEST_F(EventTest, OneRestaurantAndNoPicturesMakeAnEventToo) {
+    using namespace AssetBundleSupport;
+    Catalogue catalogue;
+    for (const auto& [list, name] : EnumNames<BundleList>()) catalogue[std::string(name)] = All(list);
+    std::erase_if(catalogue["atlas_bundle"], [](const AssetModel& atlas) { return atlas.key_bundle == "iconEvent"; });
+    GetListUIModel(catalogue);
+    ModelEvent& event = **APIEventManager::eventModel;
+    event.rest_ids = R"(["2","x"])";
+    event.ParseTexts();
+    const auto shown = [this](const char* parent) {
+        const auto children = app.Find(parent)->Children();
+        return std::ranges::count_if(children, [](const auto& child) { return child->IsActive(); });
+    };
+    app.Tap("btnEvent");
+    AwaitShown("UIEvent");
+    EXPECT_EQ(shown("listRestaurant"), 1);
+    app.Photo("event-hub-one.png");
+    app.Tap("btnLeader");
+    AwaitShown("ScoreEventItem/txtName");
+    EXPECT_EQ(shown("btnRestaurants"), 3) << "by now the server has told of all three";
 }
 
 TEST(ModelEventTest, TakesWhatMakesSense) {
