@@ -76,6 +76,19 @@ void CheckStarterPacks(Tables tables, const Report& report) {
     }
 }
 
+/// Each offer that the map makes has something to sell.
+void CheckStarterOffers(Tables tables, const Report& report) {
+    const auto need = [&](int restaurant, StarterPackType type) {
+        for (const StarterPackItemCfg& pack : tables.tableStarterPack.listCfg)
+            if (pack.resId == restaurant && pack.type == type) return;
+        report("restaurant " + Number(restaurant),
+               "a pack of the type " + std::string(engine::NameOf(type)) + " is missing");
+    };
+    need(tables.tableGlobal.showStarterPack.RestID, StarterPackType::Beginner);
+    const auto& restaurants = tables.tableMap.listItemMap;
+    for (std::size_t i = 1; i < restaurants.size(); ++i) need(restaurants[i].id_map, StarterPackType::Failure);
+}
+
 void CheckStore(Tables tables, const Report& report) {
     const HeartCfg& hearts = tables.tableStore.heartCfg;
     if (hearts.durationRestore <= 0 || hearts.limitInfinity <= 0)
@@ -91,6 +104,7 @@ std::vector<TableCheck> StoreChecks() {
         {{"table_iap", "table_store"}, CheckGems},
         {{"table_bundle", "table_store"}, CheckBundles},
         {{"table_starter_pack", "table_store"}, CheckStarterPacks},
+        {{"table_starter_pack", "table_global", "table_map"}, CheckStarterOffers},
         {{"table_store"}, CheckStore},
     };
 }
