@@ -13,16 +13,42 @@
 #include "map/screen/MapController.h"
 #include "simulation/level/LevelState.h"
 #include "store/analytics/GameAnalyticManager.h"
+#include "store/purchases/IAPManager.h"
 
 ENGINE_COMPONENT(EventPopupBtnController);
 
-void EventPopupBtnController::OnCreate() { btnComponent->Clicked.Add(this, &EventPopupBtnController::OnClickButton); }
+static constexpr const char* priceMark = "[IAP_PRICE]";
+
+void EventPopupBtnController::OnCreate() {
+    btnComponent->Clicked.Add(this, &EventPopupBtnController::OnClickButton);
+    // A price that the store didn't know yet.
+    IAPManager::onIAPEvent->Add(this, [this] {
+        if (showsPrice && IAPManager::Instance()->IsProductInited(Value("bundle"))) ShowPrice();
+    });
+}
 
 void EventPopupBtnController::Init(const std::vector<KeyValueObj>& values, const EventPopupCfg::Button& look) {
     actionDatas = values;
     action = look.action;
     picture->sprite = controller->GetSpriteBtn(look.color);
     txtButton->SetText(look.text);
+    showsPrice = IsOffer() && look.text == priceMark;
+    if (showsPrice) ShowPrice();
+}
+
+void EventPopupBtnController::UpdateButtonText() {
+    showsPrice = IsOffer() && Value("btn_text") == priceMark;
+    if (showsPrice) ShowPrice();
+}
+
+void EventPopupBtnController::ShowPrice() {
+    IAPManager& store = *IAPManager::Instance();
+    const std::string product = Value("bundle");
+    const bool isKnown = store.IsProductInited(product);
+    txtButton->SetText(isKnown ? store.GetIAPData(product).price : "");
+    if (isKnown) return controller->NeedCheckSalesPrice(store.GetIAPData(product));
+    controller->SetEmptySalesPrice();
+    if (!product.empty()) store.IntializeNewProduct(product);  // the price comes with `onIAPEvent`
 }
 
 // What a press does
@@ -38,6 +64,8 @@ EventPopupBtnController::Effect EventPopupBtnController::EffectOf(EVENT_BUTTON_A
             return &Self::OpenStore<STORE_TYPE::BOOSTER>;
         case EVENT_BUTTON_ACTION::OPEN_WEB_URL:
             return &Self::OpenWebUrl;
+        case EVENT_BUTTON_ACTION::BUY_IAP_SPECIAL_OFFER:
+            return &Self::BuySpecialOffer;
         case EVENT_BUTTON_ACTION::CLAIM_REWARD:
             return &Self::ClaimReward;
         case EVENT_BUTTON_ACTION::CALL_API:
@@ -91,6 +119,12 @@ EventPopupBtnController::Closing EventPopupBtnController::CallApi() {
     const std::string told = ValueOf(callback_data, "callback_data");
     if (haveCallBack) EventPopupRewards::SendEventPopupCallBack(controller->Data()->id, told.empty() ? "{}" : told);
     return Closing::ThenNext;
+}
+
+EventPopupBtnController::Closing EventPopupBtnController::BuySpecialOffer() {
+    if (Value("bundle").empty()) return Closing::ThenNext;
+    EventPopupRewards::Buy(controller, actionDatas);
+    return Closing::NotYet;
 }
 
 EventPopupBtnController::Closing EventPopupBtnController::ClaimReward() {

@@ -17,6 +17,8 @@ class EventPopupBtnController final : public Component {
 public:
     /// In a screen of the game.
     void Init(const std::vector<KeyValueObj>& values, const EventPopupCfg::Button& look);
+    /// In a popup that came as a whole: only a price is still to be filled in.
+    void UpdateButtonText();
     void InitParent(EventPopupController& popup) { controller = &popup; }
     bool IsOffer() const { return action == EVENT_BUTTON_ACTION::BUY_IAP_SPECIAL_OFFER; }
 
@@ -32,11 +34,13 @@ private:
     template <STORE_TYPE tab>
     Closing OpenStore();
     Closing OpenWebUrl();
+    Closing BuySpecialOffer();
     Closing ClaimReward();
     Closing CallApi();
     Closing OpenPopup();
     Closing JustClose() { return Closing::ThenNext; }
 
+    void ShowPrice();
     std::string Value(const char* key) const { return ValueOf(actionDatas, key); }
 
     Child<Button> btnComponent{this, "."};
@@ -49,4 +53,5 @@ private:
     Field<std::vector<KeyValueObj>> callback_data{this, "callback_data"};
 
     Ref<EventPopupController> controller;
+    bool showsPrice = false;
 };

@@ -8,6 +8,8 @@
 #include "framework/ui/LoadIndicator.h"
 #include "liveops/event_popups/EventPopupManager.h"
 #include "map/screen/MapController.h"
+#include "store/purchases/IAPManager.h"
+#include "store/purchases/PriceTexts.h"
 
 ENGINE_COMPONENT(EventPopupController);
 
@@ -19,7 +21,10 @@ void EventPopupController::Init(const EventPopupPtr& eventPopupData) {
     data = eventPopupData;
     buyInApp = false;
     for (const auto& button : buttons) button->InitParent(*this);
-    if (data->template_type > 0) InitEventTemplateData();
+    if (data->template_type > 0)
+        InitEventTemplateData();
+    else
+        for (const auto& button : buttons) button->UpdateButtonText();
     if (!data->ParseCondition()) return;
     Stop(countdown);
     countdown = MonoExtensions::InvokeRepeatingSafe(
@@ -100,4 +105,17 @@ SpritePtr EventPopupController::GetSpriteBtn(EVENT_POPUP_BTN_COLOR color) const 
             return sprBtnRed;
     }
     return nullptr;
+}
+
+void EventPopupController::NeedCheckSalesPrice(const IAPData& product) {
+    const EventPopupCondition* condition = data->ParseCondition();
+    const double ratio = condition ? static_cast<double>(condition->sale_ratio) : 0;
+    if (!txtSalePrice || ratio <= 0 || ratio >= 1) return;
+    Decimal before = product.localizedPrice / Decimal(1 - ratio);
+    if (product.localizedPrice >= Decimal(1000)) before = before.Whole();
+    txtSalePrice->SetText(IAPUtils::GetPriceText(before, product.isoCurrencyCode));
+}
+
+void EventPopupController::SetEmptySalesPrice() {
+    if (txtSalePrice) txtSalePrice->SetText("");
 }

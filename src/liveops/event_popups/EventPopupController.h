@@ -5,6 +5,8 @@
 #include "framework/ui/UIPopWindows.h"
 #include "liveops/event_popups/EventPopupBtnController.h"
 
+struct IAPData;
+
 /// A popup of the server's: a picture with one or two buttons. Some are screens of the game that the server fills,
 /// others come as a whole in a bundle of their own.
 class EventPopupController final : public UIPopWindows {
@@ -21,6 +23,9 @@ public:
     /// The player has bought its offer.
     void SetBought() { buyInApp = true; }
     SpritePtr GetSpriteBtn(EVENT_POPUP_BTN_COLOR color) const;
+    /// What the product would cost without the discount.
+    void NeedCheckSalesPrice(const IAPData& product);
+    void SetEmptySalesPrice();
 
 protected:
     void InitBtnEvents() override;
@@ -39,7 +44,7 @@ private:
 
     Child<SceneObject> countDownRoot{this, "countDownRoot", Optional},
         endCountDownRoot{this, "endCountDownRoot", Optional};
-    Child<Text> txtCountDown{this, "txtCountDown", Optional};
+    Child<Text> txtCountDown{this, "txtCountDown", Optional}, txtSalePrice{this, "txtSalePrice", Optional};
 
     /// What a tick in its box means.
     Field<EVENT_POPUP_SETTING> setting{this, "setting", EVENT_POPUP_SETTING::NONE};

@@ -5,6 +5,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Records.h"
 #include "liveops/event_popups/EventPopupFile.h"
+#include "store/purchases/IAPManager.h"
 
 namespace EventPopupPromotions {
 
@@ -20,6 +21,7 @@ static void Read(const std::string& json, T& promoted, const char* complaint) {
 }
 
 static void Promote(IAPItemCfg& row, const IAPItemCfg& promoted) {
+    IAPManager::Instance()->IntializeNewProduct(promoted.productId);
     row.promoteId = promoted.productId;
     row.promoteRewards = promoted.rewards;
     row.promoteOldGemValue = promoted.oldGemValue;
@@ -30,6 +32,8 @@ void CheckIfPromoteInAppCfg(const std::vector<EventPopupPtr>& popups) {
     std::vector<IAPItemCfg> gems;
     TableBundle bundles;
     for (const EventPopupPtr& popup : popups) {
+        const EventPopupCondition* condition = popup->ParseCondition();
+        if (condition && !condition->iapKey.empty()) IAPManager::Instance()->IntializeNewProduct(condition->iapKey);
         Read(popup->promote_iap_cfg, gems, "CheckIfPromoteInAppCfg 1 :");
         Read(popup->promote_bundle_cfg, bundles, "CheckIfPromoteInAppCfg 2 :");
     }

@@ -12,6 +12,7 @@
 #include "liveops/event_popups/EventPopupManager.h"
 #include "map/screen/MapController.h"
 #include "store/analytics/GameAnalyticManager.h"
+#include "store/purchases/IAPManager.h"
 
 namespace EventPopupRewards {
 
@@ -41,6 +42,44 @@ static std::function<void()> Close(const Ref<EventPopupController>& window) {
     return [window] {
         if (window) window->OnHideBack(true);
     };
+}
+
+void Buy(const Ref<EventPopupController>& window, const std::vector<KeyValueObj>& offer) {
+    const int id = window->Data()->id;
+    const std::string product = ValueOf(offer, "bundle");
+    const auto rewards = ReadRewards(ValueOf(offer, "reward"));
+    if (!rewards || rewards->config.empty()) return UIUtils::FailedToPurchase();
+    float price = 0;
+    FloatUtils::TryParseExact(ValueOf(offer, "price"), price);
+
+    const Sale sale{
+        .productId = product, .rewards = *rewards, .price = price, .seller = Seller::EventOffer, .sellerId = id};
+    const auto buy = [window, sale, id] {
+        const auto take = [window, sale, id] {
+            if (window) window->SetBought();
+            SendIgnoredUser(id);
+            ReportSuccess(id, EVENT_BUTTON_ACTION::BUY_IAP_SPECIAL_OFFER, {{"product_id", sale.productId}});
+        };
+        // The window may have gone when the store answers; the map is where the present belongs.
+        IAPManager::Instance()->BuyProduct(
+            sale, {.screen = Ref<Referable>(MapController::Instance()), .onBought = take, .onClaimed = Close(window)});
+    };
+    if (IAPManager::Instance()->IsProductInited(product)) return buy();
+
+    // The player doesn't wait for ever, and isn't asked for money later, out of the blue.
+    const auto isWaiting = std::make_shared<bool>(true);
+    const auto fail = [isWaiting] {
+        if (std::exchange(*isWaiting, false)) UIUtils::FailedToPurchase();
+    };
+    UIUtils::ShowLoadIndicator(5, fail);
+    const auto end = [isWaiting](const std::function<void()>& then) {
+        if (!*isWaiting) return;
+        UIUtils::HideLoadIndicator();
+        then();
+        *isWaiting = false;
+    };
+    IAPManager::Instance()->IntializeNewProduct(
+        product, [end, buy] { end(buy); }, [end, fail](const std::string&) { end(fail); });
 }
 
 /// What was granted in this run. The server answers a repeated claim as it did the first one.

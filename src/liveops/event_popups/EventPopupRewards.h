@@ -12,6 +12,8 @@ class EventPopupController;
 /// has closed by the time of the answer.
 namespace EventPopupRewards {
 
+/// Sells the product "bundle" with the rewards in "reward", of which the server reports the "price".
+void Buy(const Ref<EventPopupController>& window, const std::vector<KeyValueObj>& offer);
 /// Asks the backend for the rewards in "reward" with the "reward_code". `button` is where a refusal shows.
 void Claim(const Ref<EventPopupController>& window, const Ref<SceneObject>& button,
            const std::vector<KeyValueObj>& present);

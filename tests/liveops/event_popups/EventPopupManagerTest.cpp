@@ -6,6 +6,7 @@
 #include "engine/storage/Files.h"
 #include "engine/time/Clock.h"
 #include "framework/rules/RulesTest.h"
+#include "store/purchases/IAPManager.h"
 
 namespace {
 
@@ -141,6 +142,7 @@ TEST_F(EventPopupRules, TheMapAdvertisesAnOfferUntilItsEnd) {
 }
 
 TEST_F(EventPopupRules, TheLastPromotionOfTheStoreCounts) {
+    app.Add<IAPManager>();
     EventPopupData one = Popup(1), two = Popup(2), broken = Popup(3);
     const int pack = config.tableIAP.datas.front().id;
     const auto promotion = [pack](const char* product) {

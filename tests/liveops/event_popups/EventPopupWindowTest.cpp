@@ -7,6 +7,8 @@
 #include "liveops/event_popups/EventPopupManager.h"
 #include "liveops/event_popups/EventPopupUtils.h"
 #include "services/LocalServer.h"
+#include "services/StandInDialog.h"
+#include "services/StandInSettings.h"
 #include "support/TestServer.h"
 
 namespace {
@@ -30,7 +32,7 @@ struct EventPopupTest : Offers, EventTest {
     EventPopupManager& manager = EventPopupManager::Instance();
 
     EventPopupTest() : EventTest(popups) {
-        app.Await([this] { return Asked("event_popup_get") > 0; });
+        app.Await([this] { return Asked("event_popup_get") > 0 && files.Requests().size() > 0; });
         app.Await([frames = 0]() mutable { return ++frames > 20; });
     }
     /// The one that comes after so many levels.
@@ -47,14 +49,19 @@ struct EventPopupTest : Offers, EventTest {
         return all.empty() ? nullptr : all.front();
     }
     /// One with that button.
-    void Open(EVENT_BUTTON_ACTION action, const std::string& key, const std::string& value) {
+    void Open(EVENT_BUTTON_ACTION action, std::vector<KeyValueObj> values, int id = 70) {
         EventPopupCfg cfg;
         cfg.btnCfg.all[0] = {.text = "Go", .action = action};
-        cfg.keyValueCfg = {{{.key = key, .value = value}}};
-        const EventPopupData popup{.id = 70, .template_type = 2, .data = ToJson(cfg)};
+        cfg.keyValueCfg = std::move(values);
+        const EventPopupData popup{.id = id, .template_type = 2, .data = ToJson(cfg)};
         EventPopupUtils::Open(std::make_shared<const EventPopupData>(popup));
         app.Run(0.6);
     }
+    void OpenOffer(int id, const char* reward = R"([{"type": 1, "quantity": 80}])") {
+        Open(EVENT_BUTTON_ACTION::BUY_IAP_SPECIAL_OFFER,
+             {{.key = "bundle", .value = "com.vqz.panderly.specialoffer1"}, {.key = "reward", .value = reward}}, id);
+    }
+    static std::size_t GiftBoxes() { return Scenes::FindAll<GameRewardController>().size(); }
     void Photos(const std::string& name) {
         for (const int width : {2400, 1440, 1920}) {
             app.Resize(width, 1080);
@@ -103,16 +110,95 @@ TEST_F(EventPopupTest, APresentIsThereOnce) {
     EXPECT_EQ(Open(0), nullptr);
 }
 
+TEST_F(EventPopupTest, AnOfferLeavesItsButtonBehind) {
+    for (int popup = 0; popup < 2; ++popup) {
+        ASSERT_TRUE(Open(1));
+        app.Tap("btnClose");
+        app.Run(1);
+    }
+    int told = 0;
+    EventPopupManager::onAdvertised->Add([&told] { ++told; });
+    ASSERT_TRUE(Open(1));
+    Photos("popup-offer");
+    app.Tap("btnClose");
+    app.Run(1);
+    EXPECT_EQ(told, 1);
+    const auto offer = manager.CanShowEventPopupButton();
+    ASSERT_TRUE(offer.popup);
+    EXPECT_EQ(offer.until, DateTime(2024, 3, 10, 20));
+
+    Ref<SceneObject> button;
+    manager.LoadButtonBundle(offer.popup, [&](const auto& made) {
+        if (made) button = made->Make(app.Find("menu"));
+    });
+    app.Await([&button] { return bool(button); });
+    button->SetRotation(180);
+    const auto link = button->Get<EventPopupBtnSpecialOffer>();
+    link->Init(offer.popup);
+    link->txtCountDown->SetText("03d:07h");
+    app.Photo("popup-offer-button.png");
+    app.Tap(button);
+    app.Run(0.6);
+    EXPECT_EQ(Shown()->Data()->id, 3);
+
+    services::StandInDialog::Script({"Buy"});
+    PressFirst();
+    EXPECT_EQ(GiftBoxes(), 1u);
+    app.Run(2);
+    app.Photo("popup-offer-bought.png");
+    app.Tap("btnClaim");
+    app.Run(2);
+    EXPECT_FALSE(Shown());
+    EXPECT_EQ(told, 1) << "who has bought it isn't asked again";
+    EXPECT_TRUE(EventPopupManager::IsBuyIAP(3));
+}
+
+TEST_F(EventPopupTest, ALatePurchaseIsThatOfItsOwnPopup) {
+    DataManager::GetDataModel().currency.SetGems(0);
+    services::StandInSettings::Current().delay = 3;
+    services::StandInDialog::Script({"Buy"});
+    OpenOffer(7);
+    PressFirst();
+    PopupManager::Instance()->ClearAllPopWindows();
+    OpenOffer(8);
+    EXPECT_EQ(GiftBoxes(), 0u);
+    app.Run(5);
+    EXPECT_EQ(GiftBoxes(), 1u);
+    EXPECT_EQ(EventPopupManager::GetEventIdBuy(), 7);
+    EXPECT_EQ(DataManager::GetDataModel().currency.Gems(), 80);
+    AwaitAsked("event_popup_callback", 1);
+    EXPECT_EQ(std::ranges::count_if(backend.Requests(),
+                                    [](const TestServer::Request& request) {
+                                        return request.path.ends_with("/event_popup_callback") &&
+                                               request.body.find("event_id=7") != std::string::npos;
+                                    }),
+              1);
+    app.Tap("btnClaim");
+    app.Run(2);
+    EXPECT_EQ(Shown()->Data()->id, 8);
+}
+
+TEST_F(EventPopupTest, NobodyPaysForNothing) {
+    OpenOffer(7, "[{");
+    PressFirst();
+    EXPECT_TRUE(IsOpen(UIConstants::UIMsgBox));
+    EXPECT_TRUE(Shown());
+    app.Tap("btnYes");
+    app.Run(0.5);
+    EXPECT_EQ(GiftBoxes(), 0u);
+    app.TakeErrors();
+}
+
 TEST_F(EventPopupTest, ARefusedClaimCanBeTriedAgain) {
     backend.Spoil("event_popup_claim",
                   [](TestServer::Answer& answer) { answer.body = R"({"status": 1, "msg": "Server/ClaimedBefore"})"; });
-    Open(EVENT_BUTTON_ACTION::CLAIM_REWARD, "reward", R"([{"type": 1, "quantity": 5}])");
+    Open(EVENT_BUTTON_ACTION::CLAIM_REWARD, {{.key = "reward", .value = R"([{"type": 1, "quantity": 5}])"}});
     for (std::size_t press = 1; press <= 2; ++press) {
         app.Tap(app.Find("buttons")->Child(0));
         AwaitAsked("event_popup_claim", press);
     }
     EXPECT_TRUE(Shown());
-    EXPECT_TRUE(Scenes::FindAll<GameRewardController>().empty());
+    EXPECT_EQ(GiftBoxes(), 0u);
 }
 
 TEST_F(EventPopupTest, TheServersTextsOpenOnlyWhatIsHarmless) {
@@ -127,7 +213,7 @@ TEST_F(EventPopupTest, TheServersTextsOpenOnlyWhatIsHarmless) {
                  {OPEN_WEB_URL, "web_url", "file:///etc/passwd", nullptr},
                  {BUY_IAP_SPECIAL_OFFER, "reward", "[]", nullptr}};
     for (const auto& each : cases) {
-        Open(each.action, each.key, each.value);
+        Open(each.action, {{.key = each.key, .value = each.value}});
         PressFirst();
         EXPECT_FALSE(Shown()) << each.value;
         EXPECT_EQ(PopupManager::Instance()->IsNoActivePopup(), each.popup == nullptr) << each.value;
