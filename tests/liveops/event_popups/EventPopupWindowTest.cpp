@@ -4,6 +4,7 @@
 #include "liveops/event/EventTest.h"
 #include "liveops/event_popups/EventPopupBtnSpecialOffer.h"
 #include "liveops/event_popups/EventPopupController.h"
+#include "liveops/event_popups/EventPopupFile.h"
 #include "liveops/event_popups/EventPopupManager.h"
 #include "liveops/event_popups/EventPopupUtils.h"
 #include "services/LocalServer.h"
@@ -32,8 +33,8 @@ struct EventPopupTest : Offers, EventTest {
     EventPopupManager& manager = EventPopupManager::Instance();
 
     EventPopupTest() : EventTest(popups) {
-        app.Await([this] { return Asked("event_popup_get") > 0 && files.Requests().size() > 0; });
-        app.Await([frames = 0]() mutable { return ++frames > 20; });
+        // The offer is fetched when the list has come.
+        app.Await([offer = EventPopupFile(files.Url("/offers/SpecialOffer"))] { return offer.Exists(); });
     }
     /// The one that comes after so many levels.
     Ref<EventPopupController> Open(int levels) {
