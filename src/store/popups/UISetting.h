@@ -9,9 +9,6 @@ struct APILoginResult;
 /// Volumes, language, the player's account, and the way to the makers of the game.
 class UISetting final : public Singleton<UISetting, UIPopWindows> {
 public:
-    /// The player has told who invited him.
-    void HideBtnReferalClaim() { btnReferal->Owner().SetActive(false); }
-
     void OnShow() override;
     /// The player has said who the friend was.
     void HideBtnReferalClaim() { btnReferal->Owner().SetActive(false); }
