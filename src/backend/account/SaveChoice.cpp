@@ -16,6 +16,7 @@
 #include "level_ui/focus/UIFocusHelper.h"
 #include "level_ui/tutorial/TutorialManager.h"
 #include "liveops/achievements/AchievementManager.h"
+#include "liveops/daily_tasks/DailyTaskSupport.h"
 #include "map/flow/SceneLoadingHandle.h"
 #include "map/flow/SceneName.h"
 #include "map/rules/APILevelSupport.h"
@@ -121,6 +122,7 @@ bool TakeServersSave(const ServerSave& save) {
     if (!DataSyncUtils::IsSave(save.allDatas) || !DataSyncUtils::SaveData(save.allDatas)) return false;
     DataSyncUtils::ClearSyncDatas();
     AchievementManager::CheckResetDateTimeAchievement(-1, false);
+    DailyTaskSupport::CheckResetNewDay();
     SceneLoadingHandle& start = *SceneLoadingHandle::Instance();
     const bool isChosen = APIServerManager::Instance()->IsChooseData;
     if (start.isFirstTime) {

@@ -4,6 +4,7 @@
 
 namespace DateTimeUtils {
 
+static constexpr double secondsOfDay = 24 * 60 * 60;
 static constexpr std::string_view fullTime = "yyyy/MM/dd HH:mm:ss", shortDate = "yyyy/MM/dd";
 
 static bool ParseOrEarliest(std::string_view text, std::string_view form, DateTime& out) {
@@ -25,6 +26,11 @@ bool TryParseExactShortDateFormat(std::string_view time, DateTime& returnValue) 
 }
 
 bool TryParseSaved(std::string_view time, DateTime& returnValue) { return DateTime::Parse(time, returnValue); }
+DateTime ReadSaved(std::string_view time) {
+    DateTime read;
+    TryParseSaved(time, read);
+    return read;
+}
 
 DateTime FromBinary(std::int64_t binary) {
     constexpr std::int64_t ticksInSecond = 10'000'000, ticksOnly = (std::int64_t{1} << 62) - 1;
@@ -34,6 +40,7 @@ DateTime FromBinary(std::int64_t binary) {
     return binary < 0 ? time.ToLocal() : time;
 }
 
-DateTime GetTomorrowTimeStamp() { return Clock::Now().Date() + (24 * 60 * 60 - 1); }
+double DaysSince(DateTime time) { return (Clock::Now() - time) / secondsOfDay; }
+DateTime GetTomorrowTimeStamp() { return Clock::Now().Date() + (secondsOfDay - 1); }
 
 }  // namespace DateTimeUtils

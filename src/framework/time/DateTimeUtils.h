@@ -21,9 +21,13 @@ bool TryParseExactShortDateFormat(std::string_view time, DateTime& returnValue);
 /// For dates out of a save, which older versions wrote in other ways: with single digits, without a time, or as the
 /// player's language has it. Leaves the value alone when the text is no date.
 bool TryParseSaved(std::string_view time, DateTime& returnValue);
+/// The earliest date when the text is none.
+DateTime ReadSaved(std::string_view time);
 /// From a number of ticks of 100 ns, as old saves hold it; the highest bit marks the player's time.
 DateTime FromBinary(std::int64_t binary);
 
+/// With the part of the day that has begun.
+double DaysSince(DateTime time);
 /// The last second of the player's day, at which daily things end.
 DateTime GetTomorrowTimeStamp();
 /// Daily things of the save begin anew. The year doesn't count.

@@ -11,6 +11,8 @@
 #include "level_ui/focus/GetWorldPos.h"
 #include "level_ui/goal/LevelGoalController.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
+#include "liveops/achievements/AchievementManager.h"
+#include "liveops/achievements/UIAchievement.h"
 #include "map/screen/WorldMapUIController.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/level/LevelState.h"
@@ -51,6 +53,11 @@ void OpenLevel(const std::string&) {
     if (const auto map = WorldMapUIController::Instance()) map->OnClickBtnLevel(1, Level, Stage);
 }
 
+void OpenDailyTasks(const std::string&) {
+    AchievementManager::SortListAchievement();
+    UIAchievement::Open(TabAchievementOpen::TabDaily);
+}
+
 void OpenBoosterShop(const std::string&) { UIUtils::OpenStoreTab(levelState->CurrentRestaurant, STORE_TYPE::BOOSTER); }
 void ShowBundles(const std::string&) {
     if (const auto store = StoreController::Instance()) store->OpenStoreTab(STORE_TYPE::BUNDLE);
@@ -87,7 +94,7 @@ void DoTutorialAction(const std::string& name, const std::string& anchor) {
         {"upgrade_map", Press},
         {"open_happiness", Press},
         {"click_lollipop", Press},
-        {"click_achi", Press},
+        {"click_achi", OpenDailyTasks},
         {"click_social", Press},
         {"click_next_rest", Press},
         {"unlock_rest", Press},

@@ -20,7 +20,8 @@ void OneItemReward::SetupToFly(Flight flight) {
     canvas->order = popup + 1;
     LiftTopbar(popup + 2, false);
     objMove->order = popup + 3;
-    reward->Show(flight.rewardItem.icon, "x" + std::to_string(flight.rewardItem.quantity));
+    reward->Show(GameUtils::GetGameRewardItemSpriteName(flight.rewardItem),
+                 "x" + std::to_string(flight.rewardItem.quantity));
     if (flight.onShow) flight.onShow();
     Run(Fly(std::move(flight)));
 }

@@ -1,7 +1,10 @@
 #pragma once
 
+#include "engine/base/Static.h"
 #include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/level/BoostType.h"
+
+struct AchievementModel;
 
 /// Counts what the player does towards the achievements, and passes it on to the daily tasks.
 namespace AchievementManager {
@@ -18,24 +21,43 @@ void CountServeDishes(int rest, int level,
 void UpgradeEvent(int idRestaurant, int coins);
 /// A booster was spent.
 void CountUseBoost(BOOST_TYPE boostType);
-
-/// The player has bought something for money. Nothing counts it yet.
-inline void PurcharseEvent() {}
-
-/// All tasks of the happiness checklist are done. Nothing counts it yet.
-inline void CountFinishAllHappiness() {}
-
-/// What can be claimed comes first. There is no list to sort yet.
-inline void SortListAchievement() {}
-/// Chooses the tab on which their screen opens.
-inline void CheckToShowPopupAchievement() {}
+/// The player has earned the reward of a video.
+void WatchAdsEvent();
+/// Something was bought in the platform's store.
+void PurcharseEvent();
+/// All tasks of the happiness checklist are done.
+void CountFinishAllHappiness();
+// What these two count is read from the save instead, so nobody needs them.
+void CountStarByRestaurant(int idrest);
+void CountFullStarByStage(int idrest);
 
 /// The restaurant's stars were set from outside: what counts them begins anew.
 void ForceSetAchievementStar(int idRes);
 
-/// Begins a new day for the achievement of that id, if the last one is over; -1 stands for that of a day's stars.
+/// Begins a new day for the achievement of that id, if the last one is over; -1 stands for all that have days.
 void CheckResetDateTimeAchievement(int idAchievement, bool isClaim);
 /// Forgets the stars of another day.
 void ResetScoreCurrentDay();
+
+/// The reward of its next step was granted.
+void ClaimAchievementEvent(int idAchievement);
+
+/// In the order in which the player sees them: what can be claimed first, what is finished last.
+const std::vector<AchievementModel>& ListAchievement();
+/// Puts them in that order, and finds the one of which the player is to be told.
+void SortListAchievement();
+bool AchievementHasClaim();
+/// The map's button tells whether anything can be claimed, here or of the daily tasks.
+void CheckShowIconNoti();
+/// Chooses the tab on which their screen opens.
+void CheckToShowPopupAchievement();
+
+// Of each step that can be claimed the player is told on the map, once.
+/// The achievement whose turn it is, -1 for none.
+inline Static<int> idRecoment{-1};
+inline bool IsShowAlertPopup() { return idRecoment != -1; }
+void SetRecomentAchievement(const AchievementModel& achievement);
+/// The player knows of all of them.
+void SetRecomentForList();
 
 }  // namespace AchievementManager

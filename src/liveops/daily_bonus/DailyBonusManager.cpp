@@ -8,9 +8,7 @@
 static DataManagerBase& Store() { return DataManager::GetDataModel().dailyBonus; }
 
 DateTime DailyBonusManager::GetTimeDailyBonus() const {
-    DateTime time;
-    DateTimeUtils::TryParseSaved(Store().GetString("next_time"), time);
-    return time;
+    return DateTimeUtils::ReadSaved(Store().GetString("next_time"));
 }
 
 DailyBonusManager::Due DailyBonusManager::GetDue() const {

@@ -1,16 +1,40 @@
 #pragma once
 
+#include <algorithm>
 #include <array>
-#include <string_view>
 
-/// What a daily task counts is fixed by its id. Of two tasks of one counter on the same day only the first would move.
+/// What daily tasks count.
+enum class DailyCounter {
+    UseBoost,
+    UseFlashFry,
+    UseLollipop,
+    UseHappyHour,
+    UseGroceries,
+    AddTopping,
+    Upgrade,
+    ServeCustomer,
+    EarnStar,
+    CompleteLevel,
+    EarnCoin,
+    WinInARow,
+    CompleteHappiness,
+    WatchVideo
+};
+
+/// What a task counts is fixed by its id. Of two tasks of one counter on the same day only the first would move.
 struct DailyTaskCounter {
-    std::string_view name;
+    DailyCounter counter;
     std::array<int, 3> tasks;  ///< 0 where there are fewer
+
+    constexpr bool Serves(int task) const { return std::ranges::find(tasks, task) != tasks.end(); }
 };
 
 inline constexpr DailyTaskCounter DailyTaskCounters[]{
-    {"CountUseBoost", {1, 10, 20}}, {"CountAddTopping", {2, 11, 21}}, {"CountUgrade", {3, 12}},
-    {"CountServeCus", {4, 13, 22}}, {"CountEarnStar", {5, 14, 23}},   {"CountCompleteLevel", {6, 15, 26}},
-    {"CountEarnCoin", {9, 18}},     {"CountCompleteArrow", {19, 27}},
+    {DailyCounter::UseBoost, {1, 10, 20}},  {DailyCounter::UseFlashFry, {25}},
+    {DailyCounter::UseLollipop, {17}},      {DailyCounter::UseHappyHour, {16}},
+    {DailyCounter::UseGroceries, {24}},     {DailyCounter::AddTopping, {2, 11, 21}},
+    {DailyCounter::Upgrade, {3, 12}},       {DailyCounter::ServeCustomer, {4, 13, 22}},
+    {DailyCounter::EarnStar, {5, 14, 23}},  {DailyCounter::CompleteLevel, {6, 15, 26}},
+    {DailyCounter::EarnCoin, {9, 18}},      {DailyCounter::WinInARow, {19, 27}},
+    {DailyCounter::CompleteHappiness, {7}}, {DailyCounter::WatchVideo, {8}},
 };

@@ -47,10 +47,7 @@ void HappinessController::OnClaimed(const HappinessItem& item) {
     GameAnalyticManager::TrackEvent("happiness_claim_id", {{"id", item.Task().id}});
 }
 
-void HappinessController::BeforeClose() {
-    AchievementManager::SortListAchievement();
-    onHideCallBack = MapController::ShowNext;
-}
+void HappinessController::BeforeClose() { onHideCallBack = MapController::ShowNext; }
 
 void HappinessController::OnClickBtnClose() {
     BeforeClose();

@@ -31,11 +31,7 @@ bool HappinessManager::IsUnlockHappiness() const {
     return GameUtils::IsFeatureUnlocked(GameConfigManager::Instance()->tableGlobal.dailyHappinessCfg);
 }
 
-DateTime HappinessManager::GetLastTime() const {
-    DateTime time;
-    DateTimeUtils::TryParseSaved(Store().GetString("next_time"), time);
-    return time;
-}
+DateTime HappinessManager::GetLastTime() const { return DateTimeUtils::ReadSaved(Store().GetString("next_time")); }
 
 bool HappinessManager::IsAvailable() const { return DateTimeUtils::GetTomorrowTimeStamp() - GetLastTime() > 0; }
 

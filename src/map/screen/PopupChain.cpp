@@ -2,15 +2,19 @@
 
 #include <functional>
 
+#include "backend/event/APIEventManager.h"
 #include "content/bundles/AssetBundleSupport.h"
 #include "data/account/DataLoginUtils.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "engine/base/FirstWhere.h"
+#include "framework/rules/Surroundings.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
+#include "liveops/achievements/AchievementManager.h"
 #include "liveops/daily_bonus/DailyBonusManager.h"
+#include "liveops/daily_tasks/DailyTaskManager.h"
 #include "liveops/event_popups/EventPopupManager.h"
 #include "liveops/event_popups/EventPopupUtils.h"
 #include "map/navigation/OpenNavigation.h"
@@ -51,6 +55,13 @@ void FollowSave(const char*, const Next& next) {
 /// What the server has sent and is due now. It counts as shown as soon as it is found.
 Static<EventPopupPtr> news;
 
+/// After a run in the weekly event the player sees where it has led to.
+void ShowEvent(const char* popup, const Next&) {
+    APIEventManager::isPlayEvent = false;
+    if (GameUtils::HasInternet() && APIEventManager::GetTimeRemainingEvent() > 0)
+        PopupManager::Instance()->OpenPopupWindows(popup);
+}
+
 bool IsRatingDue() {
     const LevelConfigure& first = Global().lvl_rate;
     return !IsDone("tut_rate") && IsAt(first.RestID, first.NumLevel);
@@ -78,6 +89,9 @@ const Step steps[]{
      ThenNext},
     {UIConstants::UIRate, IsRatingDue, ThenEnd},
     {UIConstants::UIRateNew, APIItemMapSupport::CanShowRatePopup, ThenEnd},
+    {UIConstants::UIEvent, [] { return *APIEventManager::isPlayEvent; }, ShowEvent},
+    {UIConstants::UIAlertDailyTask, DailyTaskManager::IsShowAlertPopup, ThenEnd},
+    {UIConstants::UIAlertAchievement, AchievementManager::IsShowAlertPopup, ThenEnd},
 };
 
 Static<bool> isDeciding;
@@ -103,7 +117,10 @@ void Go(std::size_t from) {
 }  // namespace
 
 void PopupChain::Run() {
-    if (!isDeciding) Go(0);
+    if (isDeciding) return;
+    AchievementManager::SortListAchievement();
+    DailyTaskManager::CheckRecomentDailyTask();
+    Go(0);
 }
 
 bool PopupChain::Show(std::string_view popup) {

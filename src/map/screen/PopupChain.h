@@ -7,7 +7,8 @@
 /// again.
 namespace PopupChain {
 
-/// From the first step. Does nothing while a step is deciding, or two popups would open at once.
+/// From the first step, after a look at what can be claimed. Does nothing while a step is deciding, or two popups would
+/// open at once.
 void Run();
 /// Only the step that shows this popup, also one that the chain leaves out; what follows is the chain. Says whether it
 /// was due.

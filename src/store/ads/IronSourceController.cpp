@@ -10,6 +10,7 @@
 #include "framework/core/NotificationCenter.h"
 #include "framework/time/TimeUtils.h"
 #include "framework/ui/LoadIndicator.h"
+#include "liveops/achievements/AchievementManager.h"
 #include "services/Ads.h"
 #include "store/analytics/FirebaseController.h"
 
@@ -103,6 +104,7 @@ void IronSourceController::ShowRewardedVideo2(const std::string& adPlace, std::f
 
 void IronSourceController::OnVideoRewarded() {
     isRewarded = true;
+    AchievementManager::WatchAdsEvent();
     UpdateSegment();
     FinishVideo();
 }

@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
+#include "liveops/daily_tasks/DailyTaskSupport.h"
 #include "map/rules/APIItemMapSupport.h"
 #include "simulation/level/LevelState.h"
 #include "support/TestApp.h"
@@ -11,6 +13,7 @@ namespace {
 struct SaveTest : testing::Test {
     TestApp app;
     Ref<DataManager> manager = SceneObject::Make("DataManager", {})->Add<DataManager>();
+    Ref<GameConfigManager> config = SceneObject::Make("GameConfigManager", {})->Add<GameConfigManager>();
     DataModel& model = DataManager::GetDataModel();
 
     SaveTest() { APIItemMapSupport::GetConfigureMap({{.id_map = 1}, {.id_map = 2}}); }
@@ -84,6 +87,7 @@ TEST_F(SaveTest, ABadSaveOfTheServerChangesNothing) {
     model.currency.SetGems(10);
     Settings::SetInt("SyncUserId", 77);
     Settings::SetString("another", "value");
+    DailyTaskSupport::CheckResetNewDay();  // today's are drawn already
     Settings::Flush();
     for (const char* text : {R"({"cr_i": "{\"pg\":3}", "res2)", "null", "[]", R"("text")"}) {
         EXPECT_FALSE(DataSyncUtils::SaveData(text)) << text;

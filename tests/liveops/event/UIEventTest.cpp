@@ -41,9 +41,7 @@ TEST_F(EventTest, TheMapLeadsToARunInTheChosenRestaurant) {
     AwaitAsked("event_user_send_score", 1);
     app.Tap("btnGreat");
     app.Run(6);
-    AwaitShown("btnEvent/txtTime");
-    app.Tap("btnEvent");
-    AwaitShown("UIEvent");
+    AwaitShown("UIEvent");  // by itself
     const Ref<SceneObject> third = app.Find("listRestaurant")->Child(2);
     EXPECT_EQ(third->Find("txtBestMe")->Get<engine::Text>()->Get(), "1,234");
     app.Photo("event-after-run.png");

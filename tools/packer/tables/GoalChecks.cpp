@@ -34,8 +34,7 @@ void CheckCounters(const std::vector<DailyModel>& tasks, const Report& report) {
     for (const DailyTaskCounter& counter : DailyTaskCounters)
         for (const DailyModel& task : tasks)
             for (const DailyModel& other : tasks) {
-                const auto counts = [&](int id) { return std::ranges::count(counter.tasks, id) > 0; };
-                if (task.levelType < other.levelType && counts(task.idDaily) && counts(other.idDaily) &&
+                if (task.levelType < other.levelType && counter.Serves(task.idDaily) && counter.Serves(other.idDaily) &&
                     std::ranges::count(task.excludeItem, other.idDaily) == 0)
                     report("task " + Number(task.idDaily),
                            "excludeItem must name " + Number(other.idDaily) + ", which counts the same");
@@ -43,11 +42,14 @@ void CheckCounters(const std::vector<DailyModel>& tasks, const Report& report) {
 }
 
 void CheckDailyTasks(Tables tables, const Report& report) {
+    if (tables.tableDailyTask.RewardBox.config.empty()) report("reward_box", "seven days of tasks must pay something");
     std::set<LevelType> open;
     for (const DailyModel& task : tables.tableDailyTask.listModel) {
         const std::string entry = "task " + Number(task.idDaily);
         if (task.id_rest == 1 && task.unlockLevel == 0) open.insert(task.levelType);
         report.Term(entry, "DailyTask/title_" + Number(task.idDaily), {"GOAL"});
+        const auto counts = [&task](const DailyTaskCounter& counter) { return counter.Serves(task.idDaily); };
+        if (std::ranges::none_of(DailyTaskCounters, counts)) report(entry, "nothing counts for a task of this id");
         if (task.rewards.empty()) report(entry, "there are no rewards");
         for (const GameRewards& set : task.rewards)
             if (set.config.empty() || set.config.size() > 2) report(entry, "a set of rewards has one or two of them");
@@ -68,6 +70,8 @@ void CheckAchievements(Tables tables, const Report& report) {
         const std::string entry = "achievement " + Number(each.idAchi);
         report.Term(entry, "Achievement/title_" + Number(each.idAchi));
         report.Term(entry, "Achievement/content_" + Number(each.idAchi), {"GOAL"});
+        if (each.typeAchi == AchievementType::Default && (each.idAchi < 1 || each.idAchi > 18))
+            report(entry, "nothing counts for this id; it needs another typeAchi");
         if (each.goal.empty() || std::ranges::min(each.goal) <= 0) report(entry, "all targets must be above 0");
         if (each.goal.size() != each.rewards.size()) report(entry, "there must be as many targets as rewards");
         if (each.goal.size() > stars) report(entry, "there are pictures for " + Number(stars) + " stars only");

@@ -1,0 +1,42 @@
+#include "level_ui/rewards/AlertToast.h"
+
+#include "content/audio/AudioManager.h"
+#include "engine/input/Input.h"
+#include "engine/ui/HitTest.h"
+#include "map/screen/MapController.h"
+
+void AlertToast::OnShow() {
+    UIPopWindows::OnShow();
+    tweener.Cancel();
+    tweener = Delay(this, 3.5, [this] { OnHideDelayCall(); }).Real();
+    OnSetUI();
+    AudioManager::PlayMusicNormal(TypeAudio::Achievement_Alert);
+}
+
+void AlertToast::OnUpdate() {
+    if (!Input::Pressed() || IsHiding()) return;
+    const Ref<SceneObject> pressed = ObjectAt(Input::Pointer());
+    if (!pressed || !pressed->IsBelow(Owner())) OnClickBtnOutSide();
+}
+
+void AlertToast::OnHideDelayCall() {
+    if (IsHiding()) return;
+    onHideCallBack = MapController::ShowNext;
+    OnHide();
+}
+
+void AlertToast::OnClickButtonAlert() {
+    OpenClaims();
+    OnClickBtnClose();
+}
+
+void AlertToast::OnClickBtnClose() {
+    onHideCallBack = {};
+    SetAllTold();
+    OnHide();
+}
+
+void AlertToast::OnClickBtnOutSide() {
+    SetAllTold();
+    OnHide();
+}

@@ -1,0 +1,49 @@
+#include "liveops/achievements/ScrollAchievement.h"
+
+#include "framework/util/Collections.h"
+#include "liveops/achievements/AchievementManager.h"
+#include "liveops/achievements/AchievementProgress.h"
+
+ENGINE_COMPONENT(ScrollAchievement);
+ENGINE_COMPONENT(AchievementItem);
+
+void ScrollAchievement::OnEnable() {
+    const int number = static_cast<int>(AchievementManager::ListAchievement().size());
+    scrollAchievement->Init(number, [](LoopList& rows, int index) {
+        const Ref<SceneObject> row = rows.NewRow("AchievementItem");
+        row->Get<AchievementItem>()->InitData(index);
+        return row;
+    });
+}
+
+void AchievementItem::InitData(int indexAchi) {
+    modelItem = AchievementManager::ListAchievement().at(static_cast<std::size_t>(indexAchi));
+    row->btnClaim->Clicked.Set(this, &AchievementItem::OnClickButtonClaim);
+    SetDataItem();
+}
+
+void AchievementItem::SetDataItem() {
+    const AchievementProgress progress = AchievementProgress::Of(modelItem);
+    const std::string id = std::to_string(modelItem.idAchi);
+    const int step = std::min(progress.step, progress.steps - 1);  // the last one when all are claimed
+    txtAchiName->SetTerm("Achievement/title_" + id);
+    txtContent->SetTerm("Achievement/content_" + id,
+                        {{"GOAL", std::to_string(Korvane::Utilities::Get(modelItem.goal, step))}});
+    if (progress.IsFinished())
+        row->ShowCompleted();
+    else
+        row->ShowProgress(progress.done, progress.needed, modelItem.rewards[static_cast<std::size_t>(step)]);
+    for (int i = 0; i < iconStarYellow.Count(); ++i) {
+        iconStarYellow[i]->SetActive(i < progress.steps);
+        iconStarYellow[i]->Child("won")->SetActive(i < progress.step);
+    }
+}
+
+void AchievementItem::OnClickButtonClaim() {
+    const AchievementProgress progress = AchievementProgress::Of(modelItem);
+    if (!progress.IsReached()) return;
+    row->Pay(modelItem.rewards[static_cast<std::size_t>(progress.step)],
+             {.reason = EVENT_NAME::ACHIEVEMENT, .detail = modelItem.title});
+    AchievementManager::ClaimAchievementEvent(modelItem.idAchi);
+    SetDataItem();
+}

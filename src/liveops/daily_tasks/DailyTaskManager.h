@@ -1,0 +1,30 @@
+#pragma once
+
+#include "liveops/daily_tasks/DailyTaskCounters.h"
+
+struct DailyModel;
+
+/// Counts what the player does for the tasks of the day, and the days on which all of them were claimed.
+namespace DailyTaskManager {
+
+/// Days with all tasks claimed until the big box opens.
+inline constexpr int DaysToBox = 7;
+
+void Count(DailyCounter counter, int amount = 1);
+/// A level was lost or left: wins in a row begin anew, unless there were enough of them.
+void ResetScoreWinArrow();
+
+/// The reward waits, or it was claimed.
+bool IsReached(const DailyModel& task);
+/// One of today's tasks was claimed. Answers whether it was the last one of the day.
+bool ClickClaimEvent();
+bool DailyTaskHasClaim();
+
+// Of what is done the player is told on the map, once.
+/// Finds the tasks for that.
+void CheckRecomentDailyTask();
+bool IsShowAlertPopup();
+/// The player knows of all of them.
+void SetRecomentForList();
+
+}  // namespace DailyTaskManager

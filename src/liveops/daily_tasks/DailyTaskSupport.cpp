@@ -1,0 +1,100 @@
+#include "liveops/daily_tasks/DailyTaskSupport.h"
+
+#include <algorithm>
+
+#include "data/config/GameConfigManager.h"
+#include "data/stores/DataManager.h"
+#include "engine/base/FirstWhere.h"
+#include "engine/base/Random.h"
+#include "engine/time/Clock.h"
+#include "framework/time/DateTimeUtils.h"
+
+namespace DailyTaskSupport {
+
+namespace {
+
+/// The three tasks of a day, and where the store keeps their ids.
+constexpr struct {
+    LevelType type;
+    const char* key;
+} kinds[]{{LevelType::Easy, "ide"}, {LevelType::Normal, "idn"}, {LevelType::Hard, "idh"}};
+
+DataDailyTask& Store() { return DataManager::GetDataModel().dailyTask; }
+
+/// Those that the player has come far enough for.
+std::vector<DailyModel> OpenTasks(LevelType type) {
+    std::vector<DailyModel> open = GameConfigManager::Instance()->tableDailyTask.listModel;
+    std::erase_if(open, [type](const DailyModel& task) {
+        return task.levelType != type || DataManager::Instance()->GetRestaurantLevels(task.id_rest) < task.unlockLevel;
+    });
+    return open;
+}
+
+bool FitsToday(const DailyModel& task) {
+    return std::ranges::none_of(*ListDailyTask, [&task](const DailyModel& drawn) {
+        return std::ranges::count(drawn.excludeItem, task.idDaily) > 0;
+    });
+}
+
+void RandomDailyTask() {
+    ListDailyTask->clear();
+    for (const auto& [type, key] : kinds) {
+        std::vector<DailyModel> pool = OpenTasks(type);
+        std::erase_if(pool, [](const DailyModel& task) { return !FitsToday(task); });
+        Store().SetInt(key, 0);
+        if (pool.empty()) continue;
+        const DailyModel& task = pool[static_cast<std::size_t>(Random::Range(0, static_cast<int>(pool.size()) - 1))];
+        Store().SetInt(key, task.idDaily);
+        if (type == LevelType::Hard && !task.rewards.empty())
+            Store().SetInt("rh", Random::Range(0, static_cast<int>(task.rewards.size()) - 1));
+        ListDailyTask->push_back(task);
+    }
+}
+
+void FindTasksOfToday() {
+    ListDailyTask->clear();
+    for (const auto& [type, key] : kinds) {
+        const std::vector<DailyModel> open = OpenTasks(type);
+        if (const DailyModel* task = FirstWhere(open, &DailyModel::idDaily, Store().GetInt(key)))
+            ListDailyTask->push_back(*task);
+    }
+}
+
+void BeginDay() { Store().SetString("td", DateTimeUtils::ToStringFormatExact(Clock::Now())); }
+
+/// Days with all tasks done count on only while none is left out.
+void ResetOldScore() {
+    BeginDay();
+    Store().records.Clear();
+    Store().SetInt("ccd", 0);
+    Store().SetInt("rh", 0);
+    const std::string lastComplete = Store().GetString("dcd");
+    if (lastComplete.empty() || DateTimeUtils::DaysSince(DateTimeUtils::ReadSaved(lastComplete)) < 2) return;
+    Store().SetString("dcd", "");
+    Store().SetInt("cad", 0);
+}
+
+}  // namespace
+
+void CheckResetNewDay() {
+    const std::string day = Store().GetString("td");
+    if (day.empty()) {
+        BeginDay();
+        RandomDailyTask();
+    } else if (DateTimeUtils::IsOtherDay(Clock::Now(), DateTimeUtils::ReadSaved(day))) {
+        ResetOldScore();
+        RandomDailyTask();
+    } else {
+        FindTasksOfToday();
+    }
+}
+
+const GameRewards& RewardsOf(const DailyModel& task) {
+    static const GameRewards none;
+    if (task.rewards.empty()) return none;
+    const int drawn = task.levelType == LevelType::Hard ? Store().GetInt("rh") : 0;
+    return drawn > 0 && drawn < std::ssize(task.rewards) ? task.rewards[static_cast<std::size_t>(drawn)]
+                                                         : task.rewards.front();
+}
+
+}  // namespace DailyTaskSupport

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "data/tables/GoalTables.h"
+#include "engine/ui/LoopList.h"
+#include "framework/core/Singleton.h"
+#include "level_ui/rewards/ClaimRow.h"
+
+/// The tasks of the day, and the way to the box that waits at the end of seven such days.
+class ScrollDailyTask final : public Singleton<ScrollDailyTask> {
+public:
+    void OnEnable() override;
+    /// One more day on which all tasks were claimed.
+    void CountDay();
+
+private:
+    void SetUIProcess();
+    void CreateBoxReward();
+
+    Child<LoopList> scrollDailyTask{this, "scrollDailyTask"};
+    Child<Slider> imgProcess{this, "imgProcess"};
+    Child<Text> txtProcess{this, "imgProcess/label"};
+};
+
+/// One of them.
+class DailyTaskItem final : public Component {
+public:
+    void InitData(int indexItem);
+
+private:
+    void SetDataItem();
+    void OnClickButtonClaim();
+
+    Child<ClaimRow> row{this, "."};
+    Child<Text> txtContent{this, "txtContent"};
+    DailyModel modelItem;
+};
