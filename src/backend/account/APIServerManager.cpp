@@ -135,7 +135,6 @@ void APIServerManager::LogOutNow() {
     doChooseDataCb = nullptr;
     IsChooseData = false;
     if (FacebookManager::IsConnected()) FacebookManager::OnSignOut();
-    FacebookManager::Instance().ClearFriendDatas();
     DataManager::GetDataModel().social.SetfbToken("");
 
     DataSyncUtils::DeleteAllKeyWithIgnore();

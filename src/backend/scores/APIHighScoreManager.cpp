@@ -2,6 +2,9 @@
 
 #include "backend/client/APIOperations.h"
 #include "backend/scores/ScoreQueue.h"
+#include "framework/ui/LoadIndicator.h"
+#include "framework/ui/Notices.h"
+#include "social/boards/Ranking.h"
 
 /// Only the best of each level.
 static void KeepBest(std::vector<HighScoreObject>& waiting, const HighScoreObject& score) {
@@ -23,4 +26,18 @@ void APIHighScoreManager::HighScoreSend(const HighScoreObject& obj, std::functio
             done();
             if (!failure.IsRefused()) notSent.Keep(obj);
         });
+}
+
+void APIHighScoreManager::GetTeamHighScore(int res_id, int tier, int level, int score,
+                                           std::function<void(std::vector<MemberData>)> onLoaded) {
+    const auto take = [score, onLoaded = std::move(onLoaded)](std::vector<MemberData> members) {
+        UIUtils::HideLoadIndicator();
+        MergeOwnScore(members, score, true, Raised::GoesLast);
+        onLoaded(Ranking::ByScore(std::move(members)).players);
+    };
+    Ask(APIHighScoreGetTeam(res_id, tier, level), take, [](const APIFailure& failure) {
+        if (!failure.IsRefused()) return;
+        UIUtils::HideLoadIndicator();
+        UIUtils::UnexpectErrorNotice();
+    });
 }

@@ -1,6 +1,9 @@
 #pragma once
 
 #include <functional>
+#include <vector>
+
+struct MemberData;
 
 /// What a level has brought.
 struct HighScoreObject {
@@ -18,5 +21,10 @@ namespace APIHighScoreManager {
 /// A score that didn't get through waits in the settings, and is sent again every ten seconds until it does.
 /// `onSuccess` comes once the backend has answered, also when that failed.
 void HighScoreSend(const HighScoreObject& obj, std::function<void()> onSuccess = {});
+
+/// The team's scores in a stage, with that of the player: the new one, unless there was a better one. The highest come
+/// first. The player hears of a refusal; without an answer nothing comes.
+void GetTeamHighScore(int res_id, int tier, int level, int score,
+                      std::function<void(std::vector<MemberData>)> onLoaded);
 
 }  // namespace APIHighScoreManager

@@ -1,13 +1,10 @@
 #include "social/boards/LeaderBoardCtrl.h"
 
-#include "backend/client/APIOperations.h"
-#include "backend/client/Ask.h"
 #include "content/audio/AudioManager.h"
 #include "data/config/GameConfigManager.h"
 #include "framework/rules/Surroundings.h"
 #include "level_ui/results/UIGameWin.h"
 #include "simulation/level/LevelState.h"
-#include "social/boards/HighScoreResults.h"
 #include "social/facebook/FacebookManager.h"
 #include "social/team/SocialManager.h"
 
@@ -81,28 +78,34 @@ void LeaderBoardCtrl::Load(LeaderBoardTab tab, const std::shared_ptr<Page>& page
         if (page == pages.at(static_cast<std::size_t>(currentTab))) Show();
     };
     const LevelState& level = *levelState;
-    const auto takePlayers = [take, isWon = HasWon(), coins = level.Coin](std::vector<MemberData> players) {
+    const auto takePlayers = [take, isWon = HasWon(), coins = level.Coin](const auto& loaded) {
+        if (!loaded) return take({});
+        std::vector<MemberData> players = *loaded;
         MergeOwnScore(players, isWon ? coins : 0, isWon);
         take(Ranking::ByScore(std::move(players)));
     };
-    const auto takeNone = [take](const APIFailure&) { take({}); };
-    if (tab == LeaderBoardTab::GLOBAL)
-        Run(IEGetGlobalBoardData(take));
-    else
-        Ask(this,
-            (tab == LeaderBoardTab::TEAM ? APIHighScoreGetTeam : APIHighScoreGetFriend)(
-                level.CurrentRestaurant, level.CurrentClass, level.CurrentLevel),
-            takePlayers, takeNone);
+    switch (tab) {
+        case LeaderBoardTab::GLOBAL:
+            Run(IEGetGlobalBoardData(
+                [take](const auto& reply) { take(OfAll(reply.value_or(APIHighScoreGlobalResult()))); }));
+            break;
+        case LeaderBoardTab::TEAM:
+            LeaderBoardManager::GetTeamLeaderBoard(this, takePlayers);
+            break;
+        case LeaderBoardTab::FRIEND:
+            LeaderBoardManager::GetFriendLeaderBoard(this, takePlayers, level.CurrentRestaurant, level.CurrentLevel,
+                                                     level.CurrentClass);
+            break;
+    }
 }
 
 /// The server ranks everybody itself, so it has to know the new score first.
-Routine LeaderBoardCtrl::IEGetGlobalBoardData(std::function<void(Ranking)> callBack) {
+Routine LeaderBoardCtrl::IEGetGlobalBoardData(LeaderBoardManager::OnLoaded<APIHighScoreGlobalResult> callBack) {
     const auto isRanked = [] { return !HasWon() || *UIGameWin::sentHighScore; };
     co_await Until(isRanked);
     const LevelState& level = *levelState;
-    const auto take = [callBack](const APIHighScoreGlobalResult& reply) { callBack(OfAll(reply)); };
-    const auto takeNone = [callBack](const APIFailure&) { callBack(OfAll({})); };
-    Ask(this, APIHighScoreGlobal(level.CurrentRestaurant, level.CurrentLevel, level.CurrentClass), take, takeNone);
+    LeaderBoardManager::GetGlobalLeaderBoard(this, callBack, level.CurrentRestaurant, level.CurrentLevel,
+                                             level.CurrentClass);
 }
 
 void LeaderBoardCtrl::Show() {

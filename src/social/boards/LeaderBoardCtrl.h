@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "engine/ui/Button.h"
+#include "social/boards/LeaderBoardManager.h"
 #include "social/boards/ScoreBoard.h"
 
 enum class LeaderBoardTab { GLOBAL, TEAM, FRIEND };
@@ -28,7 +29,7 @@ private:
     /// What stands in the place of a list that can't be shown; the list itself otherwise.
     const Child<SceneObject>& PartFor(LeaderBoardTab tab) const;
     void Load(LeaderBoardTab tab, const std::shared_ptr<Page>& page);
-    Routine IEGetGlobalBoardData(std::function<void(Ranking)> callBack);
+    Routine IEGetGlobalBoardData(LeaderBoardManager::OnLoaded<APIHighScoreGlobalResult> callBack);
     void Show();
 
     Children<Button> tabs{this, "tabs"};  ///< in the order of LeaderBoardTab

@@ -1,12 +1,9 @@
 #include "social/boards/LevelLeaderBoardCtrl.h"
 
-#include "backend/client/APIOperations.h"
-#include "backend/client/Ask.h"
-#include "data/account/DataLoginUtils.h"
-#include "engine/base/FirstWhere.h"
 #include "framework/rules/Surroundings.h"
 #include "simulation/level/LevelState.h"
 #include "social/boards/ChefScore.h"
+#include "social/boards/LeaderBoardManager.h"
 #include "social/facebook/FacebookManager.h"
 
 ENGINE_COMPONENT(LevelLeaderBoardCtrl);
@@ -23,28 +20,29 @@ void LevelLeaderBoardCtrl::Init(int levelId, int lvlStage, const GameplayDataRow
     Load();
 }
 
+void LevelLeaderBoardCtrl::ShowOnly(const Child<SceneObject>& shown) {
+    for (const auto* part : {&scrollRoot, &connectFBMsg, &inviteFBMsg, &noInternetMsg})
+        (*part)->SetActive(part == &shown);
+}
+
 void LevelLeaderBoardCtrl::Load() {
     const int number = ++question;
-    const bool isConnected = FacebookManager::IsConnected();
-    connectFBMsg->SetActive(!isConnected);
-    board->Owner().SetActive(isConnected);
-    if (!isConnected) return;
+    if (!FacebookManager::IsConnected()) return ShowConnectFB();
+    ShowScrollView();
     if (!GameUtils::HasInternet()) {
         Ranking chefAlone({chef});
         chefAlone.place = -1;
         return board->Show(std::move(chefAlone));
     }
     board->Wait();
-    const auto show = [this, number](const std::vector<MemberData>& friends) {
-        if (number == question) Show(friends);
+    const auto show = [this, number](const auto& friends) {
+        if (number == question) Show(friends.value_or(std::vector<MemberData>()));
     };
-    Ask(this, APIHighScoreGetFriend(crrResId, crrLevelStage, crrLevelId), show,
-        [show](const APIFailure&) { show({}); });
+    LeaderBoardManager::GetFriendLeaderBoard(this, show, crrResId, crrLevelId, crrLevelStage);
 }
 
 void LevelLeaderBoardCtrl::Show(std::vector<MemberData> friends) {
-    const int me = DataLoginUtils::SyncUserId();
-    if (!FirstWhere(friends, &MemberData::id, me)) friends.push_back({.id = me, .score = -1});
+    MergeOwnScore(friends, -1, true);
     friends.push_back(chef);
     board->Show(Ranking::ByScore(std::move(friends)));
     board->ScrollToMe();

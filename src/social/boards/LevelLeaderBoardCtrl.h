@@ -9,14 +9,22 @@ public:
     /// For a stage of the current restaurant.
     void Init(int levelId, int lvlStage, const GameplayDataRow& gamePlayData);
 
+    // What the board shows
+    void ShowScrollView() { ShowOnly(scrollRoot); }
+    void ShowConnectFB() { ShowOnly(connectFBMsg); }
+    void ShowInviteFriend() { ShowOnly(inviteFBMsg); }
+    void ShowNoInternetConnection() { ShowOnly(noInternetMsg); }
+
     void OnCreate() override;
 
 private:
+    void ShowOnly(const Child<SceneObject>& shown);
     void Load();
     void Show(std::vector<MemberData> friends);
 
     Child<ScoreBoard> board{this, "board"};
-    Child<SceneObject> connectFBMsg{this, "connectFBMsg"};
+    Child<SceneObject> scrollRoot{this, "board"}, connectFBMsg{this, "connectFBMsg"};
+    Child<SceneObject> inviteFBMsg{this, "inviteFBMsg"}, noInternetMsg{this, "noInternetMsg"};
 
     int crrResId = 0, crrLevelId = 0, crrLevelStage = 0;
     MemberData chef;

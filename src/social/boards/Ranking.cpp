@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "data/account/DataLoginUtils.h"
-#include "engine/base/FirstWhere.h"
+#include "data/stores/DataManager.h"
 
 Ranking::Ranking(std::vector<MemberData> inOrder) : players(std::move(inOrder)) {
     const auto own = std::ranges::find(players, DataLoginUtils::SyncUserId(), &MemberData::id);
@@ -16,10 +16,21 @@ Ranking Ranking::ByScore(std::vector<MemberData> players) {
     return Ranking(std::move(players));
 }
 
-void MergeOwnScore(std::vector<MemberData>& players, int score, bool mayJoin) {
-    const int me = DataLoginUtils::SyncUserId();
-    if (MemberData* own = FirstWhere(players, &MemberData::id, me))
-        own->score = std::max(own->score, score);
-    else if (mayJoin)
-        players.push_back({.id = me, .score = score});
+MemberData CreateMemberData(int score) {
+    DataSocial& social = DataManager::GetDataModel().social;
+    return {.id = DataLoginUtils::SyncUserId(),
+            .name = DataLoginUtils::SyncFullName(),
+            .avatar_id = social.avatarId(),
+            .avatar_url = social.avatarUrl(),
+            .score = score};
+}
+
+void MergeOwnScore(std::vector<MemberData>& players, int score, bool mayJoin, Raised raised) {
+    const auto own = std::ranges::find(players, DataLoginUtils::SyncUserId(), &MemberData::id);
+    if (own == players.end()) {
+        if (mayJoin) players.push_back(CreateMemberData(score));
+    } else if (own->score < score) {
+        own->score = score;
+        if (raised == Raised::GoesLast) std::rotate(own, own + 1, players.end());
+    }
 }

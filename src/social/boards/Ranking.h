@@ -17,6 +17,12 @@ struct Ranking {
     static Ranking ByScore(std::vector<MemberData> players);
 };
 
+/// The player as others see him, with a score.
+MemberData CreateMemberData(int score);
+
+/// Where a player whose score was raised stands among those who have the same: as before, or last.
+enum class Raised { Stays, GoesLast };
+
 /// The server may not have heard yet what the level just played has brought: the player's row gets at least that score.
 /// Without a row the player gets one, last of all, if `mayJoin`.
-void MergeOwnScore(std::vector<MemberData>& players, int score, bool mayJoin);
+void MergeOwnScore(std::vector<MemberData>& players, int score, bool mayJoin, Raised raised = Raised::Stays);

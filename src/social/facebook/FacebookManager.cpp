@@ -2,7 +2,11 @@
 
 #include "backend/account/APILoginResult.h"
 #include "data/account/DataLoginUtils.h"
+#include "data/config/BuildSettings.h"
+#include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
+#include "engine/assets/Paths.h"
+#include "engine/base/Log.h"
 #include "engine/base/Records.h"
 #include "engine/base/Text.h"
 #include "framework/core/EventManager.h"
@@ -154,4 +158,43 @@ void FacebookManager::SendAppRequest(const char* type, const std::string& title,
             const auto recipients = Split(to, ',');
             if (!to.empty()) done({recipients.begin(), recipients.end()});
         });
+}
+
+// Telling others of the game
+
+void FacebookManager::ShareLink(services::SocialDone done) {
+    SocialSignIn::Instance().ShareLink({.address = GameConfigManager::Instance()->tableGlobal.link_app_android,
+                                        .title = "Panderly",
+                                        .description = "Let's Play Panderly",
+                                        .picture = BuildSettings::Get().sharePicture},
+                                       std::move(done));
+}
+
+void FacebookManager::Invite() { IsLoggedIn() ? GetInvitableFriend() : LoginThenInvite(); }
+
+void FacebookManager::LoginThenInvite() {
+    SocialSignIn::Instance().SignIn({"public_profile", "email", "user_friends"}, [](const SocialReply& reply) {
+        if (reply.error.empty() && IsLoggedIn()) GetInvitableFriend();
+    });
+}
+
+void FacebookManager::GetInvitableFriend() {
+    SocialSignIn::Instance().Graph("/me/invitable_friends", SocialSignIn::Method::Get, GetInvitableFriendsCallback);
+}
+
+void FacebookManager::GetInvitableFriendsCallback(const SocialReply& reply) {
+    services::SocialRequest invitation{.title = "Invite Friends", .message = "Come and cook with me!"};
+    const JsonValue friends = Read(reply);
+    for (const JsonValue& each : friends["data"].Items()) invitation.to.push_back(getDataValueForKey(each, "id"));
+    SocialSignIn::Instance().RequestDialog(invitation, AppInviteCallback);
+}
+
+void FacebookManager::AppInviteCallback(const SocialReply& reply) {
+    if (!reply.cancelled && reply.error.empty()) Log::Info("AppInviteCallback: " + reply.text);
+}
+
+std::string FacebookManager::GetSavePath() { return (Paths::Persistent() / "user_datas").string(); }
+
+std::string FacebookManager::getDataValueForKey(const JsonValue& dictionary, const std::string& key) {
+    return dictionary[key].Text();
 }

@@ -68,7 +68,23 @@ public:
     /// One was deleted.
     inline static Static<Event<>> onRequestsChanged;
 
+    // Telling others of the game
+    static void ShareLink(services::SocialDone done);
+    /// Signs the player in if need be, and writes to all friends who don't play yet.
+    static void Invite();
+
+    /// Where what friends have written would be kept.
+    static std::string GetSavePath();
+    /// Empty when there is none.
+    static std::string getDataValueForKey(const JsonValue& dictionary, const std::string& key);
+
 private:
+    // The steps of `Invite`
+    static void LoginThenInvite();
+    static void GetInvitableFriend();
+    static void GetInvitableFriendsCallback(const services::SocialReply& reply);
+    static void AppInviteCallback(const services::SocialReply& reply);
+
     void GetPage(const std::string& cursor);
     void TakePage(const JsonValue& page);
     void EndWalk();

@@ -5,8 +5,9 @@
 
 ENGINE_COMPONENT(FriendItemController);
 
-void FriendItemController::Init(const MemberData& member) {
+void FriendItemController::Init(const MemberData& member, int rank) {
     id = member.id;
+    if (medal) medal->Show(rank);
     txtName->SetText(member.name);
     if (txtStars) txtStars->SetText(std::to_string(member.star));
     if (txtTeam) ShowTeam(member.team_id);

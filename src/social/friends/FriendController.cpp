@@ -1,0 +1,84 @@
+#include "social/friends/FriendController.h"
+
+#include "backend/account/APIServerManager.h"
+#include "data/stores/DataManager.h"
+#include "framework/core/EventManager.h"
+#include "framework/core/NotificationCenter.h"
+#include "framework/rules/Surroundings.h"
+#include "framework/ui/Notices.h"
+#include "social/facebook/FacebookManager.h"
+#include "social/friends/FriendItemController.h"
+#include "social/friends/FriendList.h"
+#include "social/window/StepAside.h"
+
+ENGINE_COMPONENT(FriendController);
+
+void FriendController::OnCreate() {
+    for (const char* notice : {NotificationCenterEvent::MEMBER_DATA_LOAD, NotificationCenterEvent::TEAM_DATA_LOAD})
+        NotificationCenter::DefaultCenter().AddObserver(this, notice, [this] { ShowFriends(); });
+    const auto begin = [this] {
+        if (Owner().IsShown()) Init({});
+    };
+    FacebookManager::WhenFriendsChange(this, begin);
+    FacebookManager::onRequestsChanged->Add(this, [this] { UpdateNotes(); });
+    EventManager::onLogoutEvent->Add(this, begin);
+    EventManager::onUserChangeProfile->Add(this, &FriendController::ResetData);
+}
+
+void FriendController::Init(const std::any&) {
+    const bool isConnected = FacebookManager::IsConnected(), hasFriends = FacebookManager::GetFBFriendCount() != 0;
+    connectFBMsg->SetActive(!isConnected);
+    inviteFriendMsg->SetActive(isConnected && !hasFriends);
+    rootBtn->SetActive(isConnected && hasFriends);
+    scrollRect->Owner().SetActive(isConnected && hasFriends);
+    if (!isConnected || !hasFriends) return;
+    loading->SetActive(FriendList::Instance().ByStars().empty());
+    FriendList::Instance().Load();
+    UpdateNotes();
+}
+
+void FriendController::ResetData() {
+    FriendList::Instance().Clear();
+    ShowFriends();
+}
+
+void FriendController::ShowFriends() {
+    const std::vector<MemberData> friends = FriendList::Instance().ByStars();
+    if (!friends.empty()) loading->SetActive(false);
+    const bool isSame = scrollRect->Count() == static_cast<int>(friends.size());
+    const float position = scrollRect->Position();
+    scrollRect->Init(static_cast<int>(friends.size()), [friends](LoopList& list, int index) {
+        const auto row = list.NewRow("friend_item");
+        row->GetBelow<FriendItemController>()->Init(friends[static_cast<std::size_t>(index)], index);
+        return row;
+    });
+    if (isSame) scrollRect->SetPosition(position);
+}
+
+void FriendController::UpdateNotes() {
+    const auto show = [](const Ref<SceneObject>& note) {
+        return [note](bool has) {
+            if (note) note->SetActive(has);
+        };
+    };
+    FacebookManager::HasAskHeartRequest(show(sendHeartNote));
+    FacebookManager::HasSendHeartRequest(show(acceptHeartNote));
+}
+
+void FriendController::CheckLoginFaceBookStatus(std::function<void()> onSignedIn) {
+    if (FacebookManager::IsLoggedIn()) return onSignedIn();
+    FacebookManager::OnSignIn([tab = Ref(this), onSignedIn](const services::SocialReply&) {
+        FacebookManager::OnGetFBInfo([tab, onSignedIn](const JsonValue& profile, const std::string& error) {
+            if (!tab || !IsOpen(*tab) || !error.empty() || !profile["id"] || !profile["name"]) return;
+            if (profile["id"].Text() == DataManager::GetDataModel().social.fbId()) return onSignedIn();
+            StepAside(*tab);
+            APIServerManager::Instance()->LoginFacebookCallBack(profile);
+        });
+    });
+}
+
+void FriendController::Open(const char* popup) {
+    if (!GameUtils::HasInternet()) return UIUtils::NoInternetNotice();
+    CheckLoginFaceBookStatus(
+        [this, popup] { PopupManager::Instance()->OpenPopupWindows(popup, {.onHideCallBack = StepAside(*this)}); });
+}
