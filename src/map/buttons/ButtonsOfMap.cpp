@@ -19,6 +19,7 @@
 #include "store/ads/BtnWatchAd.h"
 #include "store/ads/WatchAdManager.h"
 #include "store/offers/BoosterSalesManager.h"
+#include "store/offers/StarterPackController.h"
 #include "store/offers/StarterPackManager.h"
 #include "store/window/StoreController.h"
 
@@ -51,6 +52,10 @@ void OpenAchievements() {
     AchievementManager::SortListAchievement();
     AchievementManager::CheckToShowPopupAchievement();
     PopupManager::Instance()->OpenPopupWindows(UIConstants::UIAchievement);
+}
+
+void OpenStarterPack() {
+    PopupManager::Instance()->OpenPopupWindows(UIConstants::UIStarterPack, {.args = StarterPackArgs{Here()}});
 }
 
 const MapButton buttons[]{
@@ -87,6 +92,7 @@ const MapButton buttons[]{
     {.name = "btnStarterPack",
      .popup = UIConstants::UIStarterPack,
      .isOpen = [] { return StarterPackManager::IsRunning(Here()); },
+     .press = OpenStarterPack,
      .refresh = 1},
     {.name = "btnWatchAd",
      .isOpen = [] { return WatchAdManager::IsUnLockAndEnable() && WatchAdManager::CanWatchAd(); },

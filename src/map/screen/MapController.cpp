@@ -7,6 +7,7 @@
 #include "framework/ui/Notices.h"
 #include "framework/ui/UIConstants.h"
 #include "map/pager/WorldMapController.h"
+#include "map/rules/MapPrompts.h"
 #include "map/screen/PopupChain.h"
 #include "store/analytics/GameAnalyticManager.h"
 
@@ -23,6 +24,13 @@ void MapController::OnEnable() {
 void MapController::OnStart() {
     if (const auto pager = WorldMapController::Instance()) pager->Init();
     GameAnalyticManager::ResetSessionGameplay();
+    CanAutoPopLists();
+    WorldMapController::onMapChangeEvent->Add(this, &MapController::OnMapChangeEvent);
+}
+
+void MapController::OnMapChangeEvent(int) {
+    if (autoPopupListCalled || !APIItemMapSupport::CheckShowStarterPack()) return;
+    autoPopupListCalled = true;
     CanAutoPopLists();
 }
 

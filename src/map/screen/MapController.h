@@ -15,9 +15,12 @@ public:
     void OnStart() override;
 
 private:
+    /// The player has turned to a restaurant with an offer. That counts once a visit.
+    void OnMapChangeEvent(int restaurant);
     /// A present of the former version that was never claimed; the rest follows it.
     Routine CheckNeedMigrateData();
 
     RoutineHandle present;
+    bool autoPopupListCalled = false;
     Child<SceneObject> CanvasMap{this, "CanvasMap"};
 };

@@ -19,8 +19,11 @@
 #include "liveops/event_popups/EventPopupUtils.h"
 #include "map/navigation/OpenNavigation.h"
 #include "map/navigation/SupportListener.h"
+#include "map/rules/APIItemMapSupport.h"
 #include "map/rules/MapPrompts.h"
 #include "simulation/level/LevelState.h"
+#include "store/offers/StarterPackController.h"
+#include "store/offers/StarterPackManager.h"
 #include "store/popups/UIWhatNew.h"
 
 namespace {
@@ -67,6 +70,34 @@ bool IsRatingDue() {
     return !IsDone("tut_rate") && IsAt(first.RestID, first.NumLevel);
 }
 
+int Here() { return levelState->CurrentRestaurant; }
+
+/// The last level was lost, and the offer that comes then is due here. The first restaurant has none.
+bool IsPackAfterLossDue() {
+    using enum PREVIOUS_GAMEPLAY_STATE;
+    const PREVIOUS_GAMEPLAY_STATE last = levelState->PreviousGameplayState;
+    const bool isLost = last != WON && last != QUIT_GAMEPLAY && last != COUNT;
+    return isLost && levelState->LastPlayModeIsEndless != BOOL_EXTRA::TRUE && !APIItemMapSupport::IsFirstRest(Here()) &&
+           StarterPackManager::CanAutoPopFailure(Here()) != -1;
+}
+
+void OfferPack(const char* popup, const Next& next) {
+    PopupManager::Instance()->OpenPopupWindows(popup, {.args = StarterPackArgs{Here()}, .onHideCallBack = next});
+}
+
+void OfferPackAfterLoss(const char* popup, const Next& next) {
+    OfferPack(popup, next);
+    StarterPackManager::UpdateStarterPackFailureCount(Here());
+}
+
+/// From now on its button on the map counts down.
+void OfferFirstPack(const char* popup, const Next& next) {
+    OfferPack(popup, next);
+    DataManager::GetDataModel().tutorial.SetInt("tut_sttpack", 1);
+    StarterPackManager::SetShownBeginner(Here(), 1);
+    StarterPackManager::SetCountDown(Here());
+}
+
 const Step steps[]{
     {UIConstants::UIWhatNew, SupportWhatNew::IsShowWhatNew, ThenEnd, true},
     {UIConstants::UIHappiness, [] { return true; }, ThenNext, true},
@@ -89,6 +120,8 @@ const Step steps[]{
      ThenNext},
     {UIConstants::UIRate, IsRatingDue, ThenEnd},
     {UIConstants::UIRateNew, APIItemMapSupport::CanShowRatePopup, ThenEnd},
+    {UIConstants::UIStarterPackFail, IsPackAfterLossDue, OfferPackAfterLoss},
+    {UIConstants::UIStarterPack, APIItemMapSupport::CheckShowStarterPack, OfferFirstPack},
     {UIConstants::UIEvent, [] { return *APIEventManager::isPlayEvent; }, ShowEvent},
     {UIConstants::UIAlertDailyTask, DailyTaskManager::IsShowAlertPopup, ThenEnd},
     {UIConstants::UIAlertAchievement, AchievementManager::IsShowAlertPopup, ThenEnd},
