@@ -3,8 +3,10 @@
 #include "map/carousel/CarouselPopups.h"
 #include "map/screen/MapTest.h"
 #include "simulation/level/LevelState.h"
+#include "store/offers/StarterPackManager.h"
 
 struct LevelCarouselTest : MapTest {
+    LevelCarouselTest() { StarterPackManager::SetBuyStarterPack(1); }  // its offer would cover the map
     void OpenPopup(const char* name) {
         Enter();
         PopupManager::Instance()->OpenPopupWindows(name);

@@ -5,6 +5,7 @@
 #include "data/app/GameManager.h"
 #include "framework/rules/RulesTest.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
+#include "store/purchases/IAPManager.h"
 #include "support/Lessons.h"
 
 /// The player comes to the map of the real content, with as many restaurants as `Open` has opened.
@@ -13,6 +14,7 @@ struct MapTest : RulesTest {
         app.Add<TutorialMapManager>();
         app.Add<GameManager>();
         app.Add<APIHandler>();
+        app.Add<IAPManager>();
     }
     void Enter() {
         config.LoadLocalCfg();
