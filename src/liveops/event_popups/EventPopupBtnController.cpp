@@ -14,6 +14,7 @@
 #include "simulation/level/LevelState.h"
 #include "store/analytics/GameAnalyticManager.h"
 #include "store/purchases/IAPManager.h"
+#include "store/window/StoreController.h"
 
 ENGINE_COMPONENT(EventPopupBtnController);
 
@@ -91,7 +92,8 @@ void EventPopupBtnController::OnClickButton() {
 template <STORE_TYPE tab>
 EventPopupBtnController::Closing EventPopupBtnController::OpenStore() {
     if (!UIUtils::HasStore()) return Closing::ThenNext;
-    UIUtils::OpenStoreTab(levelState->CurrentRestaurant, tab, &MapController::ShowNext);
+    UIUtils::OpenStoreTab(levelState->CurrentRestaurant, tab);
+    StoreController::openFromEventPopup = true;
     return Closing::Alone;
 }
 
