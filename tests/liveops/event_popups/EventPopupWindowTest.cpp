@@ -128,17 +128,12 @@ TEST_F(EventPopupTest, AnOfferLeavesItsButtonBehind) {
     ASSERT_TRUE(offer.popup);
     EXPECT_EQ(offer.until, DateTime(2024, 3, 10, 20));
 
-    Ref<SceneObject> button;
-    manager.LoadButtonBundle(offer.popup, [&](const auto& made) {
-        if (made) button = made->Make(app.Find("menu"));
-    });
-    app.Await([&button] { return bool(button); });
-    button->SetRotation(180);
-    const auto link = button->Get<EventPopupBtnSpecialOffer>();
-    link->Init(offer.popup);
-    link->txtCountDown->SetText("03d:07h");
+    const auto button = [] { return Scenes::Find<EventPopupBtnSpecialOffer>(); };  // beside the map's menu
+    app.Await([&] { return bool(button()); });
+    app.Run(0.6);
+    EXPECT_EQ(button()->txtCountDown->Get(), "03d:07h");
     app.Photo("popup-offer-button.png");
-    app.Tap(button);
+    app.Tap(&button()->Owner());
     app.Run(0.6);
     EXPECT_EQ(Shown()->Data()->id, 3);
 
@@ -152,6 +147,7 @@ TEST_F(EventPopupTest, AnOfferLeavesItsButtonBehind) {
     EXPECT_FALSE(Shown());
     EXPECT_EQ(told, 1) << "who has bought it isn't asked again";
     EXPECT_TRUE(EventPopupManager::IsBuyIAP(3));
+    EXPECT_FALSE(button());
 }
 
 TEST_F(EventPopupTest, ALatePurchaseIsThatOfItsOwnPopup) {
