@@ -36,6 +36,7 @@ void CheckSetTimeEarnStarSingleDay(bool isClaim) {
     const AchievementModel* row = Unfinished(starsOfADay);
     if (!row) return;
     const AchievementProgress progress = AchievementProgress::Of(*row);
+    AchievementManager::ResetScoreCurrentDay();
     const int today = std::max(Store().GetInt(starsToday), 0);
     if (!progress.IsReached()) {
         SetNow(windowBegan);

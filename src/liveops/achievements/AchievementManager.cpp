@@ -168,7 +168,7 @@ void ForceSetAchievementStar(int idRes) {
 
 void ClaimAchievementEvent(int idAchievement) {
     const AchievementModel* row = FirstWhere(Table(), &AchievementModel::idAchi, idAchievement);
-    if (!row) return;
+    if (!row || AchievementProgress::Of(*row).IsFinished()) return;
     const auto claimed = static_cast<std::size_t>(AchievementProgress::Of(*row).step);
     Store().SetStep(idAchievement, static_cast<int>(claimed) + 1);
     CheckResetDateTimeAchievement(idAchievement, true);

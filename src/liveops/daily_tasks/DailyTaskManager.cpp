@@ -30,6 +30,7 @@ void ResetScoreWinArrow() {
 }
 
 bool IsReached(const DailyModel& task) { return DataOf(task).Score >= task.goal; }
+bool CanClaim(const DailyModel& task) { return IsReached(task) && DataOf(task).IsClaim == 0; }
 
 bool ClickClaimEvent() {
     const int claims = Store().GetInt("ccd") + 1;
@@ -40,10 +41,7 @@ bool ClickClaimEvent() {
     return true;
 }
 
-bool DailyTaskHasClaim() {
-    return std::ranges::any_of(*ListDailyTask,
-                               [](const DailyModel& task) { return IsReached(task) && DataOf(task).IsClaim == 0; });
-}
+bool DailyTaskHasClaim() { return std::ranges::any_of(*ListDailyTask, CanClaim); }
 
 void CheckRecomentDailyTask() {
     ListRecomentDailyTask->clear();

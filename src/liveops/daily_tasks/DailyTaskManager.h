@@ -16,6 +16,7 @@ void ResetScoreWinArrow();
 
 /// The reward waits, or it was claimed.
 bool IsReached(const DailyModel& task);
+bool CanClaim(const DailyModel& task);
 /// One of today's tasks was claimed. Answers whether it was the last one of the day.
 bool ClickClaimEvent();
 bool DailyTaskHasClaim();

@@ -8,6 +8,7 @@
 #include "engine/base/Random.h"
 #include "engine/time/Clock.h"
 #include "framework/time/DateTimeUtils.h"
+#include "liveops/daily_tasks/ScrollDailyTask.h"
 
 namespace DailyTaskSupport {
 
@@ -21,11 +22,16 @@ constexpr struct {
 
 DataDailyTask& Store() { return DataManager::GetDataModel().dailyTask; }
 
+/// What is neither easy nor normal is hard.
+LevelType KindOf(const DailyModel& task) {
+    return task.levelType == LevelType::Easy || task.levelType == LevelType::Normal ? task.levelType : LevelType::Hard;
+}
+
 /// Those that the player has come far enough for.
 std::vector<DailyModel> OpenTasks(LevelType type) {
     std::vector<DailyModel> open = GameConfigManager::Instance()->tableDailyTask.listModel;
     std::erase_if(open, [type](const DailyModel& task) {
-        return task.levelType != type || DataManager::Instance()->GetRestaurantLevels(task.id_rest) < task.unlockLevel;
+        return KindOf(task) != type || DataManager::Instance()->GetRestaurantLevels(task.id_rest) < task.unlockLevel;
     });
     return open;
 }
@@ -84,6 +90,7 @@ void CheckResetNewDay() {
     } else if (DateTimeUtils::IsOtherDay(Clock::Now(), DateTimeUtils::ReadSaved(day))) {
         ResetOldScore();
         RandomDailyTask();
+        if (const auto list = ScrollDailyTask::Instance()) list->ReloadAllItem();
     } else {
         FindTasksOfToday();
     }

@@ -13,6 +13,10 @@ static DataDailyTask& Store() { return DataManager::GetDataModel().dailyTask; }
 
 void ScrollDailyTask::OnEnable() {
     DailyTaskSupport::CheckResetNewDay();
+    ReloadAllItem();
+}
+
+void ScrollDailyTask::ReloadAllItem() {
     SetUIProcess();
     scrollDailyTask->Init(static_cast<int>(DailyTaskSupport::ListDailyTask->size()), [](LoopList& rows, int index) {
         const Ref<SceneObject> row = rows.NewRow("DailyTaskItem");
@@ -64,7 +68,7 @@ void DailyTaskItem::SetDataItem() {
 }
 
 void DailyTaskItem::OnClickButtonClaim() {
-    if (Store().records.Get(modelItem.idDaily)->IsClaim != 0) return;
+    if (!DailyTaskManager::CanClaim(modelItem)) return;
     Store().SetClaim(modelItem.idDaily, 1);
     const bool isDayDone = DailyTaskManager::ClickClaimEvent();
     row->Pay(DailyTaskSupport::RewardsOf(modelItem), {.reason = EVENT_NAME::DAILY_GOAL, .detail = modelItem.content});

@@ -9,6 +9,8 @@
 class ScrollDailyTask final : public Singleton<ScrollDailyTask> {
 public:
     void OnEnable() override;
+    /// There are other tasks.
+    void ReloadAllItem();
     /// One more day on which all tasks were claimed.
     void CountDay();
 

@@ -59,7 +59,7 @@ TEST_F(AchievementTest, ALossLeavesTheStepsThatWereReached) {
 }
 
 TEST_F(AchievementTest, StarsCountOnTheDayOnWhichTheyAreEarned) {
-    Add(11, {5, 10});
+    Add(11, {5, 10, 20});
     const auto win = [](int times) {
         while (times-- > 0) Win();
     };
@@ -73,6 +73,11 @@ TEST_F(AchievementTest, StarsCountOnTheDayOnWhichTheyAreEarned) {
     Later(24);
     AchievementManager::CheckResetDateTimeAchievement(-1, false);
     EXPECT_EQ(Score(11), 0);
+
+    win(6);
+    Later(24);
+    AchievementManager::ClaimAchievementEvent(11);
+    EXPECT_EQ(Score(11), 0) << "of today there are none";
 }
 
 TEST_F(AchievementTest, HappinessBearsNoBreakOfMoreThanTwoDays) {

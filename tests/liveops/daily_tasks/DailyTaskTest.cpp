@@ -49,7 +49,11 @@ TEST_F(DailyTaskTest, TheTasksOfADayFitTogetherAndStay) {
     EXPECT_EQ(Check(), (std::vector{1, 11, 22}));
     EXPECT_EQ(Score(1), 2);
 
-    Later(5);
+    Clock::SetUtcNow(DateTime(2025, 3, 8));  // the year doesn't count
+    EXPECT_EQ(Check(), (std::vector{1, 11, 22}));
+    EXPECT_EQ(Score(1), 2);
+
+    Later(24);
     std::erase_if(table, [](const DailyModel& task) { return task.levelType == LevelType::Normal; });
     EXPECT_EQ(Check().front(), 1);
     EXPECT_EQ(Score(1), 0);
