@@ -1,0 +1,90 @@
+#include "engine/scene/Scenes.h"
+#include "engine/time/Clock.h"
+#include "engine/ui/LoopList.h"
+#include "level_ui/rewards/GameRewardController.h"
+#include "map/screen/WorldMapUIController.h"
+#include "services/StandInDialog.h"
+#include "social/SocialTest.h"
+
+namespace {
+
+/// A player who connects with the social network in the friends tab, with the game's real server.
+struct FriendsTab : SocialTest {
+    void Connect() {
+        services::StandInDialog::Script({"Sign in"});
+        Tap("btnConnectFB");
+        app.Await([] { return !Scenes::FindAll<GameRewardController>().empty(); });
+        Play(1);
+    }
+    void TakePresent() {
+        app.TapAt({0, -130});
+        Play(2);
+        Tap("btnClaim");
+        Play(1);
+    }
+    Ref<LoopList> List(const std::string& in = "friendCtrl") const {
+        return app.Find(in + "/scrollRect")->Get<LoopList>();
+    }
+};
+
+}  // namespace
+
+TEST_F(FriendsTab, LivesGoBackAndForth) {
+    Tap("btnSocial");
+    Tap("btnFriends");
+    app.Photo("friends-connect.png");
+    Connect();
+    EXPECT_EQ(Scenes::FindAll<GameRewardController>().size(), 1u);
+    TakePresent();
+    EXPECT_EQ(List()->Count(), 30);
+    EXPECT_EQ(TextOf(List()->Row(0)->Find("txtName")), "Quinn") << "has the most stars";
+    EXPECT_TRUE(IsShown("sendHeartNote") && IsShown("acceptHeartNote"));
+    app.Photo("friends-list.png");
+
+    save.currency.SetHeart(3);
+    Tap("btnAcceptLives");
+    app.Photo("friends-accept.png");
+    for (int life = 0; life < 2; ++life) {
+        app.Tap(List("UIAcceptHeart")->Row(0)->Find("btnAccept"));
+        Play(1);
+    }
+    EXPECT_EQ(save.currency.Heart(), 5);
+    Tap("UIAcceptHeart/btnClose");
+    EXPECT_FALSE(IsShown("acceptHeartNote"));
+
+    services::StandInDialog::Script({"Send", "Send"});
+    Tap("friendCtrl/btnSend");
+    Tap("btnSelectAll");
+    app.Photo("friends-send.png");
+    Tap("UISendHeart/btnSend");
+    Tap("UISendHeart/btnClose");
+    EXPECT_FALSE(IsShown("sendHeartNote"));
+
+    Tap("btnAsk");
+    for (int row = 0; row < 3; ++row) app.Tap(List("UIAskHeart")->Row(row)->Find("txtName"));
+    app.Photo("friends-ask.png");
+    Tap("UIAskHeart/btnSend");
+    EXPECT_EQ(List("UIAskHeart")->Count(), 27);
+    Tap("UIAskHeart/btnClose");
+    Clock::SetUtcNow(Clock::UtcNow() + 180);
+    Open(SOCIAL_TAB::FRIENDS);
+    EXPECT_TRUE(IsShown("acceptHeartNote")) << "a friend has answered";
+}
+
+TEST_F(FriendsTab, TheFriendsStayWhenThePlayerJoinsATeam) {
+    Open(SOCIAL_TAB::FRIENDS);
+    Connect();
+    TakePresent();
+    const int asked = Count("friend_get_all");
+    Tap("btnTopTeam");
+    Tap("btnFriends");
+    EXPECT_EQ(Count("friend_get_all"), asked);
+    Tap("UISocial/btnClose");
+
+    JoinPanPals();
+    WorldMapUIController::Instance()->OnClickBtnLevel(1, 1, 1);
+    Play(1);
+    Tap("UILevelGoal/btnClose");
+    Open(SOCIAL_TAB::FRIENDS);
+    EXPECT_EQ(List()->Count(), 30);
+}
