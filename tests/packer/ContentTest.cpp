@@ -162,6 +162,17 @@ TEST_F(ContentTest, AStoreThatCouldNotSellIsRefused) {
         EXPECT_NE(all.find(std::string("assets/tables/") + fault), all.npos) << fault << "is missing in\n" << all;
 }
 
+TEST_F(ContentTest, TwoOffersOfOneProductAreRefused) {
+    Write("tables/table_store.json",
+          R"({"heartCfg": {"durationRestore": 1, "limitInfinity": 1}, "iapPackCfg": [{"id": "lunch"}]})");
+    Write("tables/table_iap.json", R"([{"name": "buy", "productId": "lunch"}])");
+    Write("tables/table_bundle.json", R"([{"name": "buy", "dataCfg": [{"productId": "lunch"}]}])");
+    Write("tables/table_starter_pack.json", "[]");
+    std::string all;
+    for (const std::string& fault : Build()) all += fault + "\n";
+    EXPECT_NE(all.find("assets/tables/table_store.json: lunch: 2 offers sell it"), all.npos) << all;
+}
+
 TEST_F(ContentTest, TheLocalStoreSellsWhatTheTablesSell) {
     Write("tables/table_iap.json", R"([{"name": "gems", "productId": "gems1", "price": 0.99}])");
     Write("services/products.json",

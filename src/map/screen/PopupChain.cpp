@@ -1,5 +1,6 @@
 #include "map/screen/PopupChain.h"
 
+#include <algorithm>
 #include <functional>
 
 #include "backend/event/APIEventManager.h"
@@ -7,7 +8,6 @@
 #include "data/account/DataLoginUtils.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
-#include "engine/base/FirstWhere.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
@@ -72,17 +72,27 @@ bool IsRatingDue() {
 
 int Here() { return levelState->CurrentRestaurant; }
 
-/// The last level was lost, and the offer that comes then is due here. The first restaurant has none.
-bool IsPackAfterLossDue() {
+/// The last level was lost, and the offer that comes then is due.
+bool IsPackForLosersDue() {
     using enum PREVIOUS_GAMEPLAY_STATE;
     const PREVIOUS_GAMEPLAY_STATE last = levelState->PreviousGameplayState;
     const bool isLost = last != WON && last != QUIT_GAMEPLAY && last != COUNT;
-    return isLost && levelState->LastPlayModeIsEndless != BOOL_EXTRA::TRUE && !APIItemMapSupport::IsFirstRest(Here()) &&
-           StarterPackManager::CanAutoPopFailure(Here()) != -1;
+    return isLost && StarterPackManager::CanAutoPopFailure(Here()) != -1;
 }
 
-void OfferPack(const char* popup, const Next& next) {
-    PopupManager::Instance()->OpenPopupWindows(popup, {.args = StarterPackArgs{Here()}, .onHideCallBack = next});
+/// The first restaurant has none, and the weekly event doesn't count.
+bool IsPackAfterLossDue() {
+    return levelState->LastPlayModeIsEndless != BOOL_EXTRA::TRUE && !APIItemMapSupport::IsFirstRest(Here()) &&
+           IsPackForLosersDue();
+}
+
+bool IsPackAfterWinDue() {
+    return levelState->PreviousGameplayState == PREVIOUS_GAMEPLAY_STATE::WON &&
+           StarterPackManager::CanAutoPopBeginner(Here()) != -1;
+}
+
+void OfferPack(const char* popup, const Next& next, POPUP_SHOW_TYPE how = POPUP_SHOW_TYPE::CLICK_OPEN) {
+    PopupManager::Instance()->OpenPopupWindows(popup, {.args = StarterPackArgs{Here(), how}, .onHideCallBack = next});
 }
 
 void OfferPackAfterLoss(const char* popup, const Next& next) {
@@ -90,17 +100,28 @@ void OfferPackAfterLoss(const char* popup, const Next& next) {
     StarterPackManager::UpdateStarterPackFailureCount(Here());
 }
 
-/// From now on its button on the map counts down.
+/// From its first time on, its button on the map counts down.
+void CountOffer(int occasion) {
+    StarterPackManager::SetShownBeginner(Here(), occasion);
+    if (occasion == 1) StarterPackManager::SetCountDown(Here());
+}
+
 void OfferFirstPack(const char* popup, const Next& next) {
     OfferPack(popup, next);
     DataManager::GetDataModel().tutorial.SetInt("tut_sttpack", 1);
-    StarterPackManager::SetShownBeginner(Here(), 1);
-    StarterPackManager::SetCountDown(Here());
+    CountOffer(1);
+}
+
+void OfferPackAfterWin(const char* popup, const Next& next) {
+    OfferPack(popup, next, POPUP_SHOW_TYPE::AUTO_POP);
+    CountOffer(StarterPackManager::CanAutoPopBeginner(Here()));
 }
 
 const Step steps[]{
     {UIConstants::UIWhatNew, SupportWhatNew::IsShowWhatNew, ThenEnd, true},
     {UIConstants::UIHappiness, [] { return true; }, ThenNext, true},
+    {UIConstants::UIStarterPack, IsPackAfterWinDue, OfferPackAfterWin, true},
+    {UIConstants::UIStarterPackFail, IsPackForLosersDue, OfferPackAfterLoss, true},
 
     {UIConstants::UINavigation,
      [] {
@@ -157,8 +178,9 @@ void PopupChain::Run() {
 }
 
 bool PopupChain::Show(std::string_view popup) {
-    const Step* step = FirstWhere(steps, [popup](const Step& each) { return each.popup && each.popup == popup; });
-    if (!step || !CanShow(*step)) return false;
+    const Step* step = std::ranges::find_if(
+        steps, [popup](const Step& each) { return each.popup && each.popup == popup && CanShow(each); });
+    if (step == std::end(steps)) return false;
     step->show(step->popup, Run);
     return true;
 }

@@ -10,8 +10,8 @@ namespace PopupChain {
 /// From the first step, after a look at what can be claimed. Does nothing while a step is deciding, or two popups would
 /// open at once.
 void Run();
-/// Only the step that shows this popup, also one that the chain leaves out; what follows is the chain. Says whether it
-/// was due.
+/// Only the first step that is due and shows this popup, also one that the chain leaves out; what follows is the chain.
+/// Says whether there was one.
 bool Show(std::string_view popup);
 
 }  // namespace PopupChain

@@ -9,6 +9,8 @@
 #include "liveops/event_popups/EventPopupManager.h"
 #include "liveops/event_popups/EventPopupUtils.h"
 #include "map/screen/MapController.h"
+#include "simulation/level/LevelState.h"
+#include "store/offers/StarterPackManager.h"
 #include "support/PlayerOnMap.h"
 
 /// The player stands on the map, and nothing waits.
@@ -77,4 +79,22 @@ TEST_F(PopupChainTest, AStepThatTheChainLeavesOutIsShownByName) {
     ASSERT_TRUE(IsOpen(UIConstants::UIHappiness));
     Close();
     EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
+}
+
+TEST_F(PopupChainTest, APackCanFollowEachOccasionOfANewPlayer) {
+    levelState->PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::WON;
+    save.Restaurant(1).SetLevels(5);
+    for (const int occasion : {1, 2}) {
+        EXPECT_TRUE(PopupChain::Show(UIConstants::UIStarterPack)) << occasion;
+        app.Run(0.6);
+        ASSERT_TRUE(IsOpen(UIConstants::UIStarterPack));
+        Close();
+    }
+    EXPECT_FALSE(PopupChain::Show(UIConstants::UIStarterPack));
+    EXPECT_TRUE(StarterPackManager::IsRunning(1));
+
+    EXPECT_FALSE(PopupChain::Show(UIConstants::UIStarterPackFail));
+    StarterPackManager::IncreaseLevelFailCount(1);
+    levelState->PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::BURNT;
+    EXPECT_TRUE(PopupChain::Show(UIConstants::UIStarterPackFail));
 }

@@ -89,6 +89,18 @@ void CheckStarterOffers(Tables tables, const Report& report) {
     for (std::size_t i = 1; i < restaurants.size(); ++i) need(restaurants[i].id_map, StarterPackType::Failure);
 }
 
+/// A payment that comes late brings what the tables sell as that product.
+void CheckSoldOnce(Tables tables, const Report& report) {
+    std::multiset<std::string> sold;
+    for (const IAPItemCfg& pack : tables.tableIAP.datas) sold.insert(pack.productId);
+    for (const BundleItemCfg& bundle : tables.tableBundle.datas)
+        for (const IAPItemCfg& product : bundle.dataCfg) sold.insert(product.productId);
+    for (const StarterPackItemCfg& pack : tables.tableStarterPack.listCfg) sold.insert(pack.productId);
+    for (const IAPPack& product : tables.tableStore.iapPackCfg)
+        if (const std::size_t times = sold.count(product.id); times > 1)
+            report(product.id, Number(times) + " offers sell it, but each needs a product of its own");
+}
+
 void CheckStore(Tables tables, const Report& report) {
     const HeartCfg& hearts = tables.tableStore.heartCfg;
     if (hearts.durationRestore <= 0 || hearts.limitInfinity <= 0)
@@ -105,6 +117,7 @@ std::vector<TableCheck> StoreChecks() {
         {{"table_bundle", "table_store"}, CheckBundles},
         {{"table_starter_pack", "table_store"}, CheckStarterPacks},
         {{"table_starter_pack", "table_global", "table_map"}, CheckStarterOffers},
+        {{"table_store", "table_iap", "table_bundle", "table_starter_pack"}, CheckSoldOnce},
         {{"table_store"}, CheckStore},
     };
 }
