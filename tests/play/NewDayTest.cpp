@@ -1,0 +1,130 @@
+#include <gtest/gtest.h>
+
+#include "data/config/GameConfigManager.h"
+#include "data/stores/DataManager.h"
+#include "engine/net/Reachability.h"
+#include "engine/scene/Scenes.h"
+#include "engine/ui/Text.h"
+#include "framework/ui/PopupManager.h"
+#include "framework/ui/UIConstants.h"
+#include "level_ui/rewards/ClaimRow.h"
+#include "liveops/daily_tasks/DailyTaskSupport.h"
+#include "map/flow/SceneName.h"
+#include "simulation/level/GameplayManager.h"
+#include "support/Cook.h"
+#include "support/Lessons.h"
+#include "support/TestApp.h"
+
+namespace {
+
+/// The game starts on a device whose player has come as far as the map has lessons. There is no network.
+struct Start : TestApp {
+    static AppConfig Config(const std::filesystem::path& files) {
+        AppConfig config = DefaultConfig();
+        config.data = files;
+        return config;
+    }
+    explicit Start(const std::filesystem::path& files) : TestApp(Config(files)) {
+        Reachability::Force(NetworkState::Offline);
+        Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
+        Step();
+    }
+    ~Start() { TakeErrors(); }  // there is no server
+
+    void Until(const std::function<bool()>& happened) {
+        for (int half = 0; half < 80 && !happened(); ++half) Run(0.5);
+        if (!happened()) Photo("day-stuck.png");
+        ASSERT_TRUE(happened()) << Scenes::Active();
+    }
+    void UntilMap() {
+        Until([] { return Scenes::Active() == SceneName::SCENE_MAP; });
+        Run(2);
+    }
+    void Photos(const std::string& what) {
+        for (const int width : {2400, 1440, 1920}) {
+            Resize(width, 1080);
+            Run(0.1);
+            Photo("day-" + what + "-" + std::to_string(width) + ".png");
+        }
+    }
+    static bool IsOpen(const char* popup) { return PopupManager::Instance()->IsActivePopup(popup); }
+    /// "0/7"
+    std::string DaysInARow() const { return Find("tabDaily/imgProcess/label")->Get<Text>()->Get(); }
+};
+
+std::vector<int> Today() {
+    std::vector<int> ids;
+    for (const DailyModel& task : *DailyTaskSupport::ListDailyTask) ids.push_back(task.idDaily);
+    return ids;
+}
+
+}  // namespace
+
+/// The calendar, three tasks, their rewards, and a step towards the box.
+TEST(NewDay, BringsAGiftAndThreeTasks) {
+    const TestFolder device;
+    std::vector<int> tasks;
+    {
+        Start app(device / "data");
+        app.Until([] { return levelState->LevelStarted; });
+        DataModel& save = DataManager::GetDataModel();
+        SkipLessons();
+        save.dailyBonus.SetString("next_time", "");
+        save.Restaurant(1).SetLevels(14);
+        for (int level = 1; level <= 14; ++level) save.Restaurant(1).dataLevelStage.SetInt(std::to_string(level), 1);
+        // Tasks that two levels fulfil
+        auto& table = GameConfigManager::Instance()->tableDailyTask.listModel;
+        std::erase_if(table, [](const DailyModel& task) {
+            return task.idDaily != 6 && task.idDaily != 13 && task.idDaily != 27;
+        });
+        for (DailyModel& task : table) task.goal = task.idDaily == 13 ? 10 : 2;
+        save.dailyTask.SetString("td", "");
+        DailyTaskSupport::CheckResetNewDay();
+        tasks = Today();
+        ASSERT_EQ(tasks, (std::vector{6, 13, 27}));
+
+        GameplayManager::Instance()->OnQuitGameplay();
+        app.UntilMap();
+        ASSERT_TRUE(app.IsOpen(UIConstants::UIDailyBonus));
+        app.Photos("calendar");
+        app.TapAt({-900, 500});
+        app.Run(1);
+        EXPECT_TRUE(app.IsOpen(UIConstants::UIDailyBonus)) << "only a claim closes it";
+        app.Tap("btnClaim");
+        app.Run(2);
+        app.Photo("day-map.png");
+        for (int won = 0; won < 2; ++won) {
+            app.Tap("btnPlay");
+            app.Run(1);
+            app.Tap("root/btnPlay");
+            app.Until([] { return levelState->LevelStarted; });
+            Cook(app, 0.3f).PlayLevel();
+            app.Run(4);
+            ASSERT_TRUE(app.IsOpen(UIConstants::UIGameWin));
+            app.Tap("btnGreat");
+            app.UntilMap();
+            app.Photo("day-after-" + std::to_string(won) + ".png");
+        }
+        EXPECT_TRUE(app.IsOpen(UIConstants::UIAlertDailyTask));
+        app.Photos("toast");
+        app.Tap("btnAlert");
+        app.Run(1);
+        EXPECT_EQ(app.DaysInARow(), "0/7");
+        app.Photos("done");
+        for (const Ref<ClaimRow>& row : Scenes::FindAll<ClaimRow>()) app.Tap(&row->btnClaim->Owner());
+        app.Run(0.3);
+        app.Photo("day-claimed.png");
+        EXPECT_EQ(app.DaysInARow(), "1/7");
+    }
+    Start app(device / "data");
+    app.UntilMap();
+    EXPECT_FALSE(app.IsOpen(UIConstants::UIDailyBonus));
+    EXPECT_EQ(Today(), tasks);
+    app.Tap("btnAchievement");
+    app.Run(1);
+    app.Tap("btnDailyTask");
+    app.Run(0.5);
+    app.Photos("restarted");
+    EXPECT_EQ(app.DaysInARow(), "1/7");
+    for (const Ref<ClaimRow>& row : Scenes::FindAll<ClaimRow>()) EXPECT_FALSE(row->btnClaim->Owner().IsShown());
+}
