@@ -6,6 +6,7 @@
 #include "data/stores/DataManagerEvent.h"
 #include "framework/core/MonoExtensions.h"
 #include "framework/rules/Payment.h"
+#include "framework/rules/Surroundings.h"
 #include "framework/time/DurationTexts.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/UIConstants.h"
@@ -35,6 +36,11 @@ void UIBuyHeart::ShowLives() {
 
 void UIBuyHeart::OnClickBtnClose() { OnHide(MapController::ShowNext); }
 void UIRewardHeart::OnClickBtnClose() { OnHide(MapController::ShowNext); }
+
+/// In a level a hasty tap would take the news away.
+void UIRewardHeart::OnClickBtnOutSide() {
+    if (GameUtils::InSceneMap()) OnClickBtnClose();
+}
 
 void UIBuyHeart::OnClickButtonBuy() {
     if (GameUtils::Pay({.gems = Config().costX1},

@@ -44,7 +44,7 @@ private:
 class UIRewardHeart final : public UIPopWindows {
 public:
     void OnClickBtnClose() override;
-    void OnClickBtnOutSide() override { OnClickBtnClose(); }
+    void OnClickBtnOutSide() override;
 
 protected:
     void UpdateUI() override;

@@ -5,6 +5,7 @@
 #include "map/screen/WorldMapUIController.h"
 #include "services/StandInDialog.h"
 #include "social/SocialTest.h"
+#include "social/TestNetwork.h"
 
 namespace {
 
@@ -87,4 +88,26 @@ TEST_F(FriendsTab, TheFriendsStayWhenThePlayerJoinsATeam) {
     Tap("UILevelGoal/btnClose");
     Open(SOCIAL_TAB::FRIENDS);
     EXPECT_EQ(List()->Count(), 30);
+}
+
+TEST_F(FriendsTab, AnotherAccountHasOnlyItsOwnFriends) {
+    TestNetwork& network = TestNetwork::Use();
+    network.isSlow = true;
+    network.friends = {"1001", "1002"};
+    APIServerManager::Instance()->LoginByFacebook();
+    app.Await([&] { return network.late.size() == 1; });
+    APIServerManager::Instance()->DoLogOut();
+    Play(8);
+    app.TakeErrors();  // the old save is deleted
+    SkipLessons();
+
+    network.me = "somebody else";
+    network.friends = {"1005"};
+    APIServerManager::Instance()->LoginByFacebook();
+    app.Await([&] { return network.late.size() == 2; });
+    network.Answer();
+    Play(2);
+    Open(SOCIAL_TAB::FRIENDS);
+    ASSERT_EQ(List()->Count(), 1);
+    EXPECT_EQ(TextOf(List()->Row(0)->Find("txtName")), "Elif");
 }

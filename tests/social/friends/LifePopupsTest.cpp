@@ -13,46 +13,19 @@
 #include "social/friends/FriendList.h"
 #include "social/lives/HeartController.h"
 #include "social/team/SocialManager.h"
+#include "social/TestNetwork.h"
 #include "support/GameApp.h"
 #include "support/TestServer.h"
 
 namespace {
 
-/// A network that knows what a test puts there. Its dialog sends at once.
-struct TestNetwork final : services::SocialSignIn {
-    JsonValue::List requests;
-    std::string deleted = R"({"success":true})";  ///< its answer to a deletion
-    std::vector<services::SocialRequest> sent;
-
-    void Start() override {}
-    bool IsSignedIn() const override { return true; }
-    void SignIn(const std::vector<std::string>&, services::SocialDone) override {}
-    void SignOut() override {}
-    std::string Token() const override { return "token"; }
-    void Graph(const std::string& path, Method method, services::SocialDone done) override {
-        if (method == Method::Get) return done({.text = ToText(JsonValue::Object{{"data", requests}})});
-        if (deleted.find("true") != std::string::npos)
-            std::erase_if(requests, [&](const JsonValue& each) { return each["id"].Text() == path; });
-        done({.text = deleted});
-    }
-    void RequestDialog(const services::SocialRequest& request, services::SocialDone done) override {
-        sent.push_back(request);
-        std::string to;
-        for (const std::string& id : request.to) to += (to.empty() ? "" : ",") + id;
-        done({.text = ToText(JsonValue::Object{{"to", to}})});
-    }
-    void ShareLink(const services::SocialLink&, services::SocialDone) override {}
-    void TrackPurchase(engine::Decimal, const std::string&, const std::map<std::string, std::string>&) override {}
-};
-
 struct LifePopupsTest : testing::Test {
     GameApp app;
     TestServer server;
-    TestNetwork& network;
+    TestNetwork& network = TestNetwork::Use();
     DataModel& save = DataManager::GetDataModel();
 
-    LifePopupsTest() : network(*new TestNetwork) {
-        services::SocialSignIn::Use(std::unique_ptr<services::SocialSignIn>(&network));
+    LifePopupsTest() {
         app.Add<SocialManager>();
         app.Add<SocialResouces>();
         app.Add<APIHandler>();

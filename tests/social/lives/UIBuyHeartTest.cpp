@@ -5,9 +5,11 @@
 #include "engine/draw/Screen.h"
 #include "engine/net/Reachability.h"
 #include "framework/ui/UIConstants.h"
+#include "liveops/daily_tasks/DailyTaskSupport.h"
 #include "services/StandInDialog.h"
 #include "store/ads/IronSourceController.h"
 #include "support/GameApp.h"
+#include "support/PlayerOnMap.h"
 
 struct LivesPopup : testing::Test {
     GameApp app;
@@ -51,4 +53,20 @@ TEST_F(LivesPopup, AVideoBringsOne) {
     EXPECT_EQ(currency.Heart(), 1);
     EXPECT_EQ(currency.Gems(), 25);
     EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIRewardHeart));
+}
+
+TEST(LivesPopupOnMap, ThePlayerHearsOfADoneTaskWhenItCloses) {
+    PlayerOnMap app;
+    for (const auto& [popup, close] : {std::pair{UIConstants::UIBuyHeart, "UIBuyHeart/btnClose"},
+                                       {UIConstants::UIRewardHeart, "UIRewardHeart/btnClose"}}) {
+        PopupManager::Instance()->OpenPopupWindows(popup);
+        app.Run(1);
+        const DailyModel& task = DailyTaskSupport::ListDailyTask->front();
+        DataManager::GetDataModel().dailyTask.SetScore(task.idDaily, task.goal);
+        DataManager::GetDataModel().dailyTask.SetRecoment(task.idDaily, 0);
+        app.Tap(close);
+        app.Run(1);
+        EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIAlertDailyTask)) << popup;
+        app.Run(5);
+    }
 }

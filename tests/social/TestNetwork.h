@@ -1,0 +1,68 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/base/Json.h"
+#include "services/SignInToken.h"
+#include "services/SocialSignIn.h"
+
+/// A social network that knows what a test puts there. Its windows are answered with yes at once.
+struct TestNetwork final : services::SocialSignIn {
+    static TestNetwork& Use() {
+        const auto made = new TestNetwork;
+        services::SocialSignIn::Use(std::unique_ptr<services::SocialSignIn>(made));
+        return *made;
+    }
+
+    std::string me = "me";  ///< the player's id there
+    std::vector<std::string> friends;
+    JsonValue::List requests;
+    std::string deleted = R"({"success":true})";  ///< its answer to a deletion
+    std::vector<services::SocialRequest> sent;
+    std::vector<services::SocialLink> shared;
+    bool isSignedIn = true;
+    bool isSlow = false;  ///< friends are told when the test runs what is in `late`
+    std::vector<std::function<void()>> late;
+
+    void Start() override {}
+    bool IsSignedIn() const override { return isSignedIn; }
+    void SignIn(const std::vector<std::string>&, services::SocialDone done) override {
+        isSignedIn = true;
+        done({.text = "{}"});
+    }
+    void SignOut() override { isSignedIn = false; }
+    std::string Token() const override { return services::SignInToken::Make(me); }
+    void Graph(const std::string& path, Method method, services::SocialDone done) override {
+        if (method == Method::Delete) return Delete(path, done);
+        if (path.starts_with("me?")) return done({.text = ToText(JsonValue::Object{{"id", me}, {"name", me}})});
+        if (path.find("apprequests") != path.npos) return done(List(requests));
+        JsonValue::List people;
+        for (const std::string& id : friends) people.push_back(JsonValue::Object{{"id", id}, {"name", id}});
+        late.push_back([done = std::move(done), reply = List(people)] { done(reply); });
+        if (!isSlow) Answer();
+    }
+    void Answer() {
+        for (const auto& answer : std::exchange(late, {})) answer();
+    }
+    void RequestDialog(const services::SocialRequest& request, services::SocialDone done) override {
+        sent.push_back(request);
+        std::string to;
+        for (const std::string& id : request.to) to += (to.empty() ? "" : ",") + id;
+        done({.text = ToText(JsonValue::Object{{"to", to}})});
+    }
+    void ShareLink(const services::SocialLink& link, services::SocialDone done) override {
+        shared.push_back(link);
+        done({.text = "{}"});
+    }
+    void TrackPurchase(engine::Decimal, const std::string&, const std::map<std::string, std::string>&) override {}
+
+private:
+    static services::SocialReply List(const JsonValue::List& all) {
+        return {.text = ToText(JsonValue::Object{{"data", all}})};
+    }
+    void Delete(const std::string& id, const services::SocialDone& done) {
+        if (deleted.find("true") != std::string::npos)
+            std::erase_if(requests, [&](const JsonValue& each) { return each["id"].Text() == id; });
+        done({.text = deleted});
+    }
+};
