@@ -2,6 +2,8 @@
 
 #include "base/Log.h"
 #include "base/Static.h"
+#include "storage/Files.h"
+#include "storage/SyncFile.h"
 
 namespace engine {
 
@@ -69,6 +71,7 @@ namespace Settings {
 
 namespace {
 struct State {
+    std::filesystem::path folder;
     SettingsStore player, device;
     double nextWrite = 0;
     int together = 0;  // calls that are under way
@@ -81,11 +84,25 @@ static Static<State> state;
 SettingsStore& Player() { return state->player; }
 SettingsStore& Device() { return state->device; }
 
+static constexpr const char *playerFile = "settings.db", *deviceFile = "device.db";
+
+static void Write() {
+    state->player.Write();
+    state->device.Write();
+}
+
+/// Whoever asks for it can't do without what is written, for example because somebody has paid for it.
+static void WaitForDisk() {
+    if (state->folder.empty()) return;
+    for (const std::string name : {playerFile, deviceFile})
+        if (const auto latest = state->folder / (name + "-wal"); Files::Exists(latest)) SyncFile(latest);
+}
+
 void Flush() {
     state->flushAsked = state->together > 0;
     if (state->flushAsked) return;
-    state->player.Write();
-    state->device.Write();
+    Write();
+    WaitForDisk();
 }
 
 void Together(const std::function<void()>& change) {
@@ -102,14 +119,15 @@ void Together(const std::function<void()>& change) {
 
 void Open(const std::filesystem::path& folder) {
     if (folder.empty()) return;
-    state->player.Open(folder / "settings.db");
-    state->device.Open(folder / "device.db");
+    state->folder = folder;
+    state->player.Open(folder / playerFile);
+    state->device.Open(folder / deviceFile);
 }
 
 void EndFrame(double realSeconds) {
     if (realSeconds < state->nextWrite || (state->player.IsWritten() && state->device.IsWritten())) return;
     state->nextWrite = realSeconds + 1;
-    Fenced(Flush);  // what can't be written now stays changed and is tried again
+    Fenced(Write);  // what can't be written now stays changed and is tried again
 }
 
 void Close() {

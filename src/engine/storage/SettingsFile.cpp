@@ -1,14 +1,12 @@
 #include "storage/SettingsFile.h"
 
-#include <fcntl.h>
-#include <unistd.h>
-
 #include <cmath>
 
 #include "base/Error.h"
 #include "base/Log.h"
 #include "storage/Database.h"
 #include "storage/Files.h"
+#include "storage/SyncFile.h"
 
 namespace engine {
 
@@ -42,10 +40,7 @@ static void Copy(Database& database, const fs::path& target) {
     database.Do("VACUUM INTO ?1", {temporary.string()});
     database.Run("PRAGMA synchronous = NORMAL");
     // The copy may soon be all there is, so it has to have reached the disk before the old one goes.
-    const int file = open(temporary.c_str(), O_RDONLY | O_CLOEXEC);
-    const bool isOnDisk = file >= 0 && fsync(file) == 0;
-    if (file >= 0) close(file);
-    if (!isOnDisk) Files::Fail("write", temporary, errno);
+    SyncFile(temporary);
     Files::Move(temporary, target);
 }
 

@@ -19,7 +19,8 @@ namespace EventPopupRewards {
 void SendEventPopupCallBack(int eventId, const std::string& jsonData) {
     Ask(APIEventPopupCallback(jsonData, eventId), {});
 }
-void SendIgnoredUser(int eventId) { SendEventPopupCallBack(eventId, R"({"action":"ignored_users"})"); }
+/// The player has what the popup was for, and needn't see it again.
+static void SendIgnoredUser(int eventId) { SendEventPopupCallBack(eventId, R"({"action":"ignored_users"})"); }
 
 /// None when the text can't be read.
 static std::optional<GameRewards> ReadRewards(const std::string& json) {
@@ -38,6 +39,11 @@ static void ReportSuccess(int eventId, EVENT_BUTTON_ACTION action, AnalyticDatas
     GameAnalyticManager::TrackEvent("evt_popup_btn_click_success", told);
 }
 
+void TellBought(int eventId, const std::string& productId) {
+    SendIgnoredUser(eventId);
+    ReportSuccess(eventId, EVENT_BUTTON_ACTION::BUY_IAP_SPECIAL_OFFER, {{"product_id", productId}});
+}
+
 static std::function<void()> Close(const Ref<EventPopupController>& window) {
     return [window] {
         if (window) window->OnHideBack(true);
@@ -54,11 +60,9 @@ void Buy(const Ref<EventPopupController>& window, const std::vector<KeyValueObj>
 
     const Sale sale{
         .productId = product, .rewards = *rewards, .price = price, .seller = Seller::EventOffer, .sellerId = id};
-    const auto buy = [window, sale, id] {
-        const auto take = [window, sale, id] {
+    const auto buy = [window, sale] {
+        const auto take = [window] {
             if (window) window->SetBought();
-            SendIgnoredUser(id);
-            ReportSuccess(id, EVENT_BUTTON_ACTION::BUY_IAP_SPECIAL_OFFER, {{"product_id", sale.productId}});
         };
         // The window may have gone when the store answers; the map is where the present belongs.
         IAPManager::Instance()->BuyProduct(

@@ -41,7 +41,7 @@ std::vector<services::ProductRequest> ProductsForSale() {
     return products;
 }
 
-// What the device remembers of a sale until it is handed over, by product
+// What the device remembers of the last sale of each product. It stays, since a double tap can have paid twice.
 
 std::string SaleKey(const std::string& productId) { return "iap_sale_" + productId; }
 
@@ -49,13 +49,17 @@ std::optional<Sale> SoldAs(const std::string& productId) {
     std::optional<Sale> sale;
     const std::string saved = Settings::Device().GetString(SaleKey(productId));
     if (!saved.empty()) Fenced([&] { sale = FromJson<Sale>(saved); });
-    return sale ? sale : Sales::InTables(productId);
+    return sale;
 }
 
-// What the player's save remembers of a purchase, so that it is never handed over twice
+// What the player's save remembers of a purchase, so that it is never handed over twice. It lies with the goods: a save
+// from the server has both or neither.
 
 std::string PurchaseKey(const Purchase& purchase) { return "iap_done_" + purchase.number; }
-bool IsHandedOver(const Purchase& purchase) { return Settings::Has(PurchaseKey(purchase)); }
+bool IsHandedOver(const Purchase& purchase) {
+    return DataManager::GetDataModel().store.intValues.Find(PurchaseKey(purchase));
+}
+void MarkHandedOver(const Purchase& purchase) { DataManager::GetDataModel().store.SetInt(PurchaseKey(purchase), 1); }
 
 void Count(const Sale& sale) {
     DataCurrency& currency = DataManager::GetDataModel().currency;
@@ -138,6 +142,7 @@ void IAPManager::BuyProduct(const Sale& sale, SellerCalls calls) {
     if (!hasStarted) return UIUtils::FailedToPurchase();
     Ongoing& bought = ongoing[id];
     bought = {std::move(calls), Settings::Device().GetString(SaleKey(id))};
+    if (waiting.contains(id)) return;  // it is paid for, and comes to this screen now
     Settings::Device().SetString(SaleKey(id), ToJson(sale));
     if (!Fenced(Settings::Flush)) return UIUtils::FailedToPurchase();
     if (!IsProductInited(id)) {
@@ -173,30 +178,29 @@ bool IAPManager::CanHandOver(const std::string& productId) const {
 
 Routine IAPManager::HandOver(Purchase purchase) {
     const std::string& id = purchase.productId;
+    std::optional<Sale> sale = SoldAs(id);
     if (ongoing.contains(id)) UIUtils::HideLoadIndicator();
-    const std::function<bool()> canGoOn = [this, purchase] {
-        return IsHandedOver(purchase) || CanHandOver(purchase.productId);
-    };
+    const auto place = waiting.insert(id);
+    const std::function<bool()> canGoOn = [this, product = id] { return CanHandOver(product); };
     co_await Until(canGoOn);
+    waiting.erase(place);
 
-    std::optional<Sale> sale;
-    if (!IsHandedOver(purchase)) {
-        sale = SoldAs(id);
+    const bool isNew = !IsHandedOver(purchase);
+    if (isNew) {
+        if (!sale) sale = Sales::InTables(id);
         if (!sale) {
             Log::Error("[IAPManager] Nobody knows what was sold as " + id);
             co_return;
         }
         Settings::Together([&] {
+            MarkHandedOver(purchase);
             Sales::HandOver(*sale);
             Count(*sale);
-            Settings::SetInt(PurchaseKey(purchase), 1);
         });
     }
-    if (Fenced(Settings::Flush)) {  // otherwise the next start asks again whether the save has it
-        Purchases::Instance().Acknowledge(purchase.number);
-        Settings::Device().Delete(SaleKey(id));
-    }
-    if (sale) Present(*sale);
+    // Otherwise the next start asks again whether the save has it.
+    if (Fenced(Settings::Flush)) Purchases::Instance().Acknowledge(purchase.number);
+    if (isNew) Present(*sale);
 }
 
 void IAPManager::Present(const Sale& sale) {

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -77,4 +78,5 @@ private:
         std::string earlierSale;  // that the device remembered before
     };
     std::map<std::string, Ongoing> ongoing;  // by product
+    std::multiset<std::string> waiting;      // products that are paid for and can't be handed over yet
 };

@@ -2,8 +2,10 @@
 
 #include "data/config/GameConfigManager.h"
 #include "engine/base/FirstWhere.h"
+#include "engine/storage/Settings.h"
 #include "framework/rules/Rewards.h"
 #include "liveops/event_popups/EventPopupManager.h"
+#include "liveops/event_popups/EventPopupRewards.h"
 #include "social/lives/HeartController.h"
 #include "store/analytics/GameAnalyticManager.h"
 #include "store/offers/StarterPackManager.h"
@@ -19,7 +21,12 @@ void AddFreeLives(const Sale&) {
     HeartController::AddTimeSecondsInfinity(GameConfigManager::Instance()->tableStoreCommon.infinityIAP);
 }
 void MarkPackBought(const Sale& sale) { StarterPackManager::SetBuyStarterPack(sale.sellerId); }
-void MarkOfferBought(const Sale& sale) { EventPopupManager::SetEventIdBuy(sale.sellerId); }
+/// The mark lies on the device, apart from the goods, and is written first: those come at the next start if the program
+/// ends in between.
+void MarkOfferBought(const Sale& sale) {
+    EventPopupManager::SetEventIdBuy(sale.sellerId);
+    Fenced([] { Settings::Device().Write(); });
+}
 
 struct SellerRow {
     EVENT_NAME reason;
@@ -104,6 +111,7 @@ void Report(IN_APP_EVENT event, const Sale& sale) {
 
 void ReportResult(const Sale& sale, std::optional<PurchaseFailure> failure) {
     const auto popup = RowOf(sale.seller).popup;
+    if (!popup && !failure) EventPopupRewards::TellBought(sale.sellerId, sale.productId);
     if (!popup) return;
     IN_APP_EVENT event = failure ? IN_APP_EVENT::IAP_BUY_RESULT_FAIL : IN_APP_EVENT::IAP_BUY_RESULT_SUCCESS;
     if (sale.seller == Seller::FailurePack) event = IN_APP_EVENT::IAP_CLICK_BUY;

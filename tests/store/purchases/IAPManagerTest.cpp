@@ -1,9 +1,12 @@
 #include "store/purchases/IAPManager.h"
 
+#include "backend/client/APIHandler.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
+#include "data/sync/DataSyncUtils.h"
 #include "engine/base/Records.h"
 #include "engine/scene/Scenes.h"
+#include "engine/storage/Settings.h"
 #include "framework/ui/GiftBox.h"
 #include "map/flow/SceneName.h"
 #include "services/StandInDialog.h"
@@ -40,6 +43,7 @@ struct IAPManagerTest : testing::Test {
         config.data = folder / "data";
         app.emplace(config);
         GameConfigManager::Instance()->LoadLocalCfg();
+        GameApp::Add<APIHandler>();
         GameApp::Add<IAPManager>()->InitProductPrice();
         app->Run(0.1);
     }
@@ -136,8 +140,8 @@ TEST_F(IAPManagerTest, WhatWasPaidComesOnceWheneverTheProgramEnds) {
     Write("purchases", unacknowledged);  // as if the program had ended before it could say so
     for (int start = 0; start < 2; ++start) {
         Restart();
-        EXPECT_EQ(Read("purchases").Items().size(), 0u);
         EnterMap();
+        EXPECT_EQ(Read("purchases").Items().size(), 0u);
         EXPECT_EQ(Currency().Gems(), 66);
         EXPECT_EQ(Boxes(), 0u);
     }
@@ -186,4 +190,72 @@ TEST_F(IAPManagerTest, AnotherTryDoesNotChangeWhatIsStillToCome) {
     Restart();
     EnterMap();
     EXPECT_EQ(Currency().Gems(), 66);
+}
+
+TEST_F(IAPManagerTest, ASaveFromTheServerNeitherTakesNorDoublesWhatWasPaid) {
+    const auto save = [] {
+        return ToText(
+            JsonValue::Object{{"cr_i", Settings::GetString("cr_i")}, {"store_i", Settings::GetString("store_i")}});
+    };
+    Currency().SetGems(5);
+    DataManager::GetDataModel().store.SetInt("level_win", 1);
+    const std::string without = save();
+    StandInSettings::Current().purchaseDeferred = true;
+    Buy(Gems(gems1, 60));
+    const JsonValue unacknowledged = Read("purchases");
+    Restart();
+    EnterMap();
+    const std::string with = save();
+    for (const std::string& servers : {without, with}) {
+        Write("purchases", unacknowledged);  // the program has ended in between
+        Restart();
+        EXPECT_TRUE(DataSyncUtils::SaveData(servers));
+        EnterMap();
+        EXPECT_EQ(Currency().Gems(), 65);
+        EXPECT_EQ(Read("purchases").Items().size(), 0u);
+        app->TakeErrors();  // the log tells of the wipe
+    }
+}
+
+TEST_F(IAPManagerTest, ADoubleTapOnAnOfferThatNoTableHasBringsBoth) {
+    const std::string offer = "com.vqz.panderly.specialoffer1";
+    IAPManager::Instance()->IntializeNewProduct(offer);
+    app->Run(0.1);
+    StandInSettings::Current().delay = 1;
+    Sale sale = Gems(offer, 80);
+    sale.seller = Seller::EventOffer, sale.sellerId = 7;
+    Buy(sale);
+    Buy(sale);
+    EnterMap();
+    app->Run(3);
+    for (const int gems : {80, 160}) {
+        EXPECT_EQ(Currency().Gems(), gems);
+        app->Tap("btnClaim");
+        app->Run(3);
+    }
+    EXPECT_EQ(Read("purchases").Items().size(), 0u);
+}
+
+TEST_F(IAPManagerTest, WhatWaitsIsNotPaidForAgain) {
+    StandInDialog::Script({"Buy"});
+    IAPManager::Instance()->BuyProduct(Gems(gems1, 66));  // its screen has gone, and there is no map
+    app->Run(0.1);
+    EXPECT_EQ(Currency().Gems(), 0);
+    Buy(Gems(gems1, 1), "Buy");
+    EXPECT_EQ(Currency().Gems(), 66);
+    EXPECT_EQ(heard, std::vector<std::string>{gems1});
+    EXPECT_EQ(Currency().BuyInAppCount(), 1);
+}
+
+TEST_F(IAPManagerTest, AnOfferIsMarkedBeforeItsGoodsAreSaved) {
+    Sale sale = Gems(gems1, 60);
+    sale.seller = Seller::EventOffer, sale.sellerId = 7;
+    Settings::Together([&] {  // nothing of the player's reaches the file yet
+        Sales::HandOver(sale);
+        for (const char* file : {"device.db", "device.db-wal"})
+            std::filesystem::copy(folder / "data" / file, folder / file);
+        SettingsStore device;
+        device.Open(folder / "device.db");
+        EXPECT_EQ(device.GetInt("eventpopup_buy"), 7);
+    });
 }

@@ -1,0 +1,18 @@
+#include "storage/SyncFile.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include "storage/Files.h"
+
+namespace engine {
+
+void SyncFile(const std::filesystem::path& path) {
+    const int file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    const bool isOnDisk = file >= 0 && fsync(file) == 0;
+    const int reason = errno;
+    if (file >= 0) close(file);
+    if (!isOnDisk) Files::Fail("write", path, reason);
+}
+
+}  // namespace engine

@@ -1,0 +1,11 @@
+#pragma once
+
+#include <filesystem>
+
+namespace engine {
+
+/// Waits until the disk has all that was written to the file, so that the end of the power can't take it any more.
+/// Throws when that fails.
+void SyncFile(const std::filesystem::path& path);
+
+}  // namespace engine
