@@ -1,6 +1,8 @@
 #include "backend/client/APIHandler.h"
 
 #include "backend/client/APIConstants.h"
+#include "backend/event/APIEventManager.h"
+#include "backend/profile/APIUserTrophyManager.h"
 #include "data/stores/DataUtils.h"
 #include "engine/net/Http.h"
 #include "framework/util/SafeCall.h"
@@ -15,6 +17,8 @@ void APIHandler::OnCreate() {
     SingletonPersistent::OnCreate();
     FirebaseController::ParseAPIServerCfg();
     APIConstants::InitAPIServerCfg();
+    APIEventManager::GetEventData();
+    APIUserTrophyManager::GetPlayerTrophy();
 }
 
 static APIResultBase ReadEnvelope(const std::string& body) {

@@ -8,7 +8,7 @@ using Korvane::Utilities::SafeCall;
 void APIUserTrophyManager::GetPlayerTrophy(std::function<void()> onloaded, std::function<void()> onfail) {
     const auto take = [onloaded](const std::vector<JsonValue>& restaurants) {
         std::map<int, JsonValue> trophies;
-        for (const JsonValue& restaurant : restaurants) trophies[restaurant["rest_id"].Int()] = restaurant;
+        for (const JsonValue& restaurant : restaurants) trophies.emplace(restaurant["rest_id"].Int(), restaurant);
         dicPlayerTrophy = std::move(trophies);
         SafeCall(onloaded);
     };

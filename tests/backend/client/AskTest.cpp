@@ -1,5 +1,7 @@
 #include "backend/client/Ask.h"
 
+#include <set>
+
 #include "backend/BackendTest.h"
 #include "data/account/DataLoginUtils.h"
 
@@ -83,4 +85,15 @@ TEST_F(AskTest, AnAskerWhoIsGoneHearsNothing) {
     app.Await([&] { return !heard.empty(); });
     app.Run(0.1);
     EXPECT_EQ(heard, "0 bowls;");
+}
+
+TEST(APIHandlerTest, AsksForTheEventAndTheTrophiesAtOnce) {
+    GameApp app;
+    TestServer server;
+    APIConstants::API_URL_CONFIG = server.Url("/apix");
+    app.Add<APIHandler>();
+    app.Await([&] { return server.Requests().size() == 2; });
+    std::set<std::string> asked;
+    for (const auto& request : server.Requests()) asked.insert(request.path);
+    EXPECT_EQ(asked, (std::set<std::string>{"/apix/event_get_event_this_week", "/apix/user_trophy_get"}));
 }

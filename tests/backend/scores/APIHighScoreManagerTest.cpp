@@ -1,11 +1,11 @@
 #include "backend/scores/APIHighScoreManager.h"
 
-#include <gtest/gtest.h>
-
-#include "backend/client/APIHandler.h"
+#include "backend/BackendTest.h"
+#include "data/account/DataLoginUtils.h"
 #include "engine/base/Records.h"
 #include "engine/storage/Settings.h"
-#include "support/GameApp.h"
+#include "framework/ui/UIConstants.h"
+#include "social/team/MemberData.h"
 
 TEST(HighScores, TheBestOfEachLevelWaitsWhileThereIsNoBackend) {
     GameApp app;
@@ -32,4 +32,26 @@ TEST(HighScores, TheBestOfEachLevelWaitsWhileThereIsNoBackend) {
     Settings::SetString("HighScoreNotSent", "damaged");
     send({.resId = 1, .levelStage = 3, .levelId = 7, .coinEarn = 5});
     EXPECT_EQ(waiting, "3:5 ");
+}
+
+TEST_F(BackendTest, TheTeamsBoardKnowsWhatTheLevelHasJustBrought) {
+    DataLoginUtils::SetSyncUserId(7);
+    std::string board;
+    const auto ask = [&](const std::string& reply) {
+        server.On("/apix/highscore_level_get_team", {.body = reply});
+        board.clear();
+        APIHighScoreManager::GetTeamHighScore(1, 2, 3, 500, [&](const std::vector<MemberData>& members) {
+            for (const auto& member : members)
+                board += std::to_string(member.id) + ":" + std::to_string(member.score) + " ";
+        });
+        app.Await([&] { return !board.empty() || PopupManager::Instance()->IsActivePopup(UIConstants::UIMsgBox); });
+        return board;
+    };
+    const auto members = [](const std::string& rows) { return R"({"status": 0, "data": [)" + rows + "]}"; };
+    EXPECT_EQ(ask(members("")), "7:500 ");
+    EXPECT_EQ(ask(members(R"({"id": 7, "score": 40}, {"id": 3, "score": 500}, {"id": 4, "score": 900})")),
+              "4:900 3:500 7:500 ");
+    EXPECT_EQ(ask(members(R"({"id": 7, "score": 600}, {"id": 3, "score": 600})")), "7:600 3:600 ");
+    EXPECT_EQ(ask(R"({"status": 1, "msg": "Unknown_Stage"})"), "");
+    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIMsgBox));
 }
