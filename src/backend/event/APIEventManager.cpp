@@ -30,9 +30,7 @@ void CheckLastTimeEvent() {
     if (!*eventModel) return;
     const std::string last = Settings::GetString(DayKey());
     const DateTime now = Clock::Now();
-    DateTime day;
-    DateTimeUtils::TryParseSaved(last, day);
-    if (!last.empty() && !DateTimeUtils::IsOtherDay(day, now)) return;
+    if (!last.empty() && !DateTimeUtils::IsOtherDay(DateTimeUtils::ReadSaved(last), now)) return;
     Settings::SetString(DayKey(), DateTimeUtils::ToStringFormatExact(now));
     if (!last.empty()) ResetKeyRequireUpgrade();
 }

@@ -3,13 +3,7 @@
 #include "engine/time/Clock.h"
 #include "framework/time/DateTimeUtils.h"
 
-/// The earliest date when it can't be read.
-static DateTime ReadDate(const std::string& text) {
-    DateTime date;
-    DateTimeUtils::TryParseSaved(text, date);
-    return date;
-}
-static bool IsToday(const std::string& date) { return ReadDate(date).Date() == Clock::Now().Date(); }
+static bool IsToday(const std::string& date) { return DateTimeUtils::ReadSaved(date).Date() == Clock::Now().Date(); }
 static std::string Now() { return DateTimeUtils::ToStringFormatExact(Clock::Now()); }
 
 void EventPopupMarks::CountEventPopupShownTimes(int eventId, const EventPopupCondition& condition) {
@@ -35,7 +29,7 @@ bool EventPopupMarks::IsReachLimitShowTimesInDay(int eventId, int limitPerDay) {
 bool EventPopupMarks::IsPassTimeNextViewOrOtherDay(int id, bool showIfOtherDay) const {
     const EventPopupShownData* mark = viewedIds.Find(id);
     if (!mark) return true;
-    return showIfOtherDay ? !IsToday(mark->date) : ReadDate(mark->date) <= Clock::Now();
+    return showIfOtherDay ? !IsToday(mark->date) : DateTimeUtils::ReadSaved(mark->date) <= Clock::Now();
 }
 
 void EventPopupMarks::AddIdToListViewedIds(int id, DateTime ripe) {

@@ -53,9 +53,7 @@ void DeleteKeyCountTime() { Store().Delete(KEY_COUNT_TIME_LOLLIPOP); }
 
 int SecondsLeft() {
     if (!HasTimeLollipop()) return 0;
-    DateTime begun;
-    DateTimeUtils::TryParseSaved(GetTimeLollipop(), begun);
-    const double passed = Clock::Now() - begun;
+    const double passed = Clock::Now() - DateTimeUtils::ReadSaved(GetTimeLollipop());
     const double left = Machine().time_wait - std::trunc(passed);
     if (left > 0) return static_cast<int>(std::min(left, 1e9));
     DeleteKeyCountTime();

@@ -21,12 +21,7 @@ static void StoreTime(const char* key, DateTime time) {
     Store().SetString(key, DateTimeUtils::ToStringFormatExact(time));
 }
 
-/// The earliest time when it says none.
-static DateTime StoredTime(const char* key) {
-    DateTime time;
-    DateTimeUtils::TryParseSaved(Store().GetString(key), time);
-    return time;
-}
+static DateTime StoredTime(const char* key) { return DateTimeUtils::ReadSaved(Store().GetString(key)); }
 
 static int WholeSeconds(double span) { return static_cast<int>(std::clamp(span, 0.0, 1e9)); }
 

@@ -23,11 +23,7 @@ std::vector<BOOST_TYPE> GetBoostersAvailable() {
     return reached;
 }
 
-bool IsPassTimes() {
-    DateTime end;  // long ago, when the text is no date
-    DateTimeUtils::TryParseSaved(Store().GetString(until), end);
-    return end <= Clock::Now();
-}
+bool IsPassTimes() { return DateTimeUtils::ReadSaved(Store().GetString(until)) <= Clock::Now(); }
 
 bool IsAvailable() { return IsPassTimes() && !GetBoostersAvailable().empty(); }
 

@@ -31,10 +31,7 @@ void SetCountDown(int resId) {
 
 DateTime GetCounDown(int resId) {
     const std::string text = Store().GetString(EndKey(resId));
-    if (text.empty()) return DateTime::Latest();
-    DateTime end;
-    DateTimeUtils::TryParseSaved(text, end);
-    return end;
+    return text.empty() ? DateTime::Latest() : DateTimeUtils::ReadSaved(text);
 }
 
 bool IsAvailable(int resId) {

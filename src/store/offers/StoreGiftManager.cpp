@@ -11,12 +11,7 @@ static constexpr int winsForAGift = 2;
 
 static DataManagerBase& Store() { return DataManager::GetDataModel().store; }
 
-/// The earliest time when there is none.
-static DateTime StoredTime(const char* key) {
-    DateTime time;
-    DateTimeUtils::TryParseSaved(Store().GetString(key), time);
-    return time;
-}
+static DateTime StoredTime(const char* key) { return DateTimeUtils::ReadSaved(Store().GetString(key)); }
 static void StoreEndOfToday(const char* key) {
     Store().SetString(key, DateTimeUtils::ToStringFormatExact(DateTimeUtils::GetTomorrowTimeStamp()));
 }
