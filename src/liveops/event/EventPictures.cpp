@@ -5,17 +5,19 @@
 
 std::shared_ptr<const SpriteAtlas> EventPictures::Load() {
     std::shared_ptr<const SpriteAtlas> atlas;
-    AssetBundleLoader::Instance()->LoadAtlasBundle("iconEvent", AssetBundleDefine::KEY_UI_EVENT,
+    using namespace AssetBundleDefine;
+    AssetBundleLoader::Instance()->LoadAtlasBundle(FILE_BUNDLE_EVENT, KEY_UI_EVENT,
                                                    [&atlas](const auto& loaded) { atlas = loaded; });
     return atlas;
 }
 
-SpritePtr EventPictures::Named(const std::string& name) {
+SpritePtr EventPictures::Named(const std::string& name, const std::string& otherwise) {
     const auto atlas = Load();
-    return atlas ? atlas->Get(name) : nullptr;
+    if (!atlas) return {};
+    const SpritePtr found = atlas->Get(name);
+    return found || otherwise.empty() ? found : atlas->Get(otherwise);
 }
 
 SpritePtr EventPictures::OfRestaurant(int restaurant) {
-    const SpritePtr own = Named("bg_res" + std::to_string(restaurant));
-    return own ? own : Named("bg_default");
+    return Named("bg_res" + std::to_string(restaurant), "bg_default");
 }

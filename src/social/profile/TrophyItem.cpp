@@ -1,9 +1,7 @@
 #include "social/profile/TrophyItem.h"
 
-#include "content/bundles/AssetBundleLoader.h"
-#include "content/download/AssetBundleDefine.h"
 #include "data/config/GameConfigManager.h"
-#include "engine/draw/Sprite.h"
+#include "liveops/event/EventPictures.h"
 #include "social/profile/UIUserTrophy.h"
 
 ENGINE_COMPONENT(TrophyItem);
@@ -20,11 +18,6 @@ void TrophyItem::SetUIData(const ModelTrophy& trophy) {
     txtNumCup->Owner().Parent()->SetActive(won != 0);
     txtNumCup->SetText(std::to_string(won));
     btnInfor->Clicked.Set(this, [this, id = trophy.id] { UIUserTrophy::Instance()->ShowPopupInfor(id, Owner()); });
-    AssetBundleLoader::Instance()->LoadAtlasBundle(
-        AssetBundleDefine::FILE_BUNDLE_EVENT, AssetBundleDefine::KEY_UI_EVENT,
-        [&](const std::shared_ptr<const SpriteAtlas>& atlas) {
-            if (!atlas) return;
-            imgBg->sprite = atlas->Get(trophy.name_bg);
-            imgCup->sprite = atlas->Get(won == 0 ? trophy.name_shadow : trophy.name_cup);
-        });
+    imgBg->sprite = EventPictures::Named(trophy.name_bg);
+    imgCup->sprite = EventPictures::Named(won == 0 ? trophy.name_shadow : trophy.name_cup);
 }

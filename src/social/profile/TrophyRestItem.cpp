@@ -1,8 +1,6 @@
 #include "social/profile/TrophyRestItem.h"
 
-#include "content/bundles/AssetBundleLoader.h"
-#include "content/download/AssetBundleDefine.h"
-#include "engine/draw/Sprite.h"
+#include "liveops/event/EventPictures.h"
 #include "social/profile/UIUserTrophy.h"
 
 ENGINE_COMPONENT(TrophyRestItem);
@@ -13,11 +11,5 @@ void TrophyRestItem::InitData(int restaurant) {
     txtRestName->color = isChosen ? *chosenColor : *otherColor;
     txtRestName->SetTerm("REST_NAME_" + std::to_string(restaurant));
     btnRest->Clicked.Set(this, [restaurant] { UIUserTrophy::Instance()->OnSelect(restaurant); });
-    AssetBundleLoader::Instance()->LoadAtlasBundle(
-        AssetBundleDefine::FILE_BUNDLE_EVENT, AssetBundleDefine::KEY_UI_EVENT,
-        [&](const std::shared_ptr<const SpriteAtlas>& atlas) {
-            if (!atlas) return;
-            const SpritePtr picture = atlas->Get("res" + std::to_string(restaurant));
-            iconRest->sprite = picture ? picture : atlas->Get("icon-default");
-        });
+    iconRest->sprite = EventPictures::Named("res" + std::to_string(restaurant), "icon-default");
 }

@@ -1,12 +1,11 @@
 #include "store/popups/UIWhatNew.h"
 
-#include "content/bundles/AssetBundleLoader.h"
-#include "content/download/AssetBundleDefine.h"
 #include "data/config/GameConfigManager.h"
 #include "engine/input/Device.h"
 #include "engine/storage/Settings.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
+#include "liveops/event/EventPictures.h"
 #include "map/screen/MapController.h"
 
 ENGINE_COMPONENT(UIWhatNew);
@@ -22,13 +21,7 @@ void NewsPopup::UpdateUI() {
     txtTitle->SetTerm(model->title);
     txtContent->SetTerm(model->content);
     txtButton->SetTerm(model->txt_button);
-    AssetBundleLoader::Instance()->LoadAtlasBundle(
-        AssetBundleDefine::FILE_BUNDLE_EVENT, AssetBundleDefine::KEY_UI_EVENT,
-        [popup = Ref(this), name = model->img_name](const std::shared_ptr<const SpriteAtlas>& atlas) {
-            if (!popup || !atlas) return;
-            const SpritePtr picture = atlas->Get(name);
-            popup->imgBg->sprite = picture ? picture : atlas->Get("bg_default");
-        });
+    imgBg->sprite = EventPictures::Named(model->img_name, "bg_default");
 }
 
 void NewsPopup::OnClickBtnOK() {
