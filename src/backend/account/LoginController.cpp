@@ -35,8 +35,5 @@ void LoginController::OnClickLogOut() {
 void LoginController::OnLoginSucess(const APILoginResult* result, bool loginCloud) {
     UpdateUI();
     if (!loginCloud) return;
-    const auto close = [popup = Ref(this)] {
-        if (popup) popup->OnHide();
-    };
-    if (!result || !SignInGift::Open(*result, close)) close();
+    result ? SignInGift::OpenThenClose(*result, *this) : OnHide();
 }

@@ -3,6 +3,7 @@
 #include "backend/account/APILoginResult.h"
 #include "data/config/GameConfigManager.h"
 #include "framework/ui/GiftBox.h"
+#include "framework/ui/UIPopWindows.h"
 
 bool SignInGift::Open(const APILoginResult& reply, std::function<void()> onClaimed) {
     if (reply.firstLoginCloud != 1 || reply.showChoicePopup == 1) return false;
@@ -20,4 +21,11 @@ bool SignInGift::Open(const APILoginResult& reply, std::function<void()> onClaim
                             .updateImmediately = false,
                             .cause = {EVENT_NAME::LOGIN, CURRENCY_CHANGE_LOCATION::MAP}});
     return true;
+}
+
+void SignInGift::OpenThenClose(const APILoginResult& reply, UIPopWindows& popup) {
+    const auto close = [window = Ref(&popup)] {
+        if (window) window->OnHide();
+    };
+    if (!Open(reply, close)) close();
 }

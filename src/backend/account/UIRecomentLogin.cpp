@@ -34,9 +34,5 @@ void UIRecomentLogin::OnShow() {
 
 /// After a failure the player can try again.
 void UIRecomentLogin::OnLoginSucess(const APILoginResult* result, bool loginCloud) {
-    if (!result || !loginCloud) return;
-    const auto close = [popup = Ref(this)] {
-        if (popup) popup->OnHide();
-    };
-    if (!SignInGift::Open(*result, close)) close();
+    if (result && loginCloud) SignInGift::OpenThenClose(*result, *this);
 }

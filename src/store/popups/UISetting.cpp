@@ -69,9 +69,5 @@ void UISetting::OnClickBtnLogOut() {
 void UISetting::GameLoginEvent(const APILoginResult* result, bool loginCloud) {
     if (!Owner().IsShown() || IsHiding()) return;
     UpdateUI();
-    if (!result || !loginCloud) return;
-    const auto close = [popup = Ref(this)] {
-        if (popup) popup->OnHide();
-    };
-    if (!SignInGift::Open(*result, close)) close();
+    if (result && loginCloud) SignInGift::OpenThenClose(*result, *this);
 }
