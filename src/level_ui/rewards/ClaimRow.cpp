@@ -6,6 +6,7 @@
 #include "engine/time/Tween.h"
 #include "engine/ui/Canvas.h"
 #include "framework/rules/Rewards.h"
+#include "framework/ui/UITools.h"
 
 ENGINE_COMPONENT(ClaimRow);
 
@@ -14,7 +15,7 @@ void ClaimRow::ShowProgress(int done, int needed, const GameRewards& rewards) {
     txtProcess->SetText(std::to_string(done) + "/" + std::to_string(needed));
     imgProcess->SetValue(static_cast<float>(done) / static_cast<float>(std::max(needed, 1)));
     btnClaim->Owner().SetActive(needed > 0 && done >= needed);
-    for (const Ref<SceneObject>& old : groupReward->Children()) old->Destroy();
+    UIUtils::Destroy(groupReward);
     GameRewards shown = rewards;
     shown.config.resize(std::min<std::size_t>(shown.config.size(), 2));
     MakeRewardCells(shown, *rewardCell, groupReward);

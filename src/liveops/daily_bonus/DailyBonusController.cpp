@@ -4,6 +4,7 @@
 #include "data/config/GameConfigManager.h"
 #include "engine/time/Tween.h"
 #include "framework/rules/Rewards.h"
+#include "framework/ui/UITools.h"
 
 ENGINE_COMPONENT(DailyBonusController);
 
@@ -22,7 +23,7 @@ void DailyBonusController::OnShow() {
 
 void DailyBonusController::Init() {
     shown = DailyBonusManager::Instance().GetDue();
-    for (const Ref<SceneObject>& old : dailyItemParent->Children()) old->Destroy();
+    UIUtils::Destroy(dailyItemParent);
     int number = 0;
     for (const DailyBonusData& day : Days()) {
         const bool isToday = ++number == shown.day;

@@ -4,6 +4,7 @@
 
 #include "data/config/GameConfigManager.h"
 #include "engine/base/Records.h"
+#include "framework/ui/UITools.h"
 
 ENGINE_COMPONENT(DecorateController);
 
@@ -14,7 +15,7 @@ void DecorateController::OnShow() {
 
 void DecorateController::Init(int resId) {
     currentResId = resId;
-    for (const auto& old : scrollRect->content->Children()) old->Destroy();
+    UIUtils::Destroy(scrollRect->content);
     decorateItemCtrls.clear();
     std::map<int, Ref<SceneObject>> rows;  // in the order in which the table first names them
     for (const DecorateData& data : GameConfigManager::Instance()->tableDecorate.GetDecorResDatasCfg(resId)) {

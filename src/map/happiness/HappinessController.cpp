@@ -5,6 +5,7 @@
 #include "content/audio/AudioManager.h"
 #include "engine/base/Log.h"
 #include "engine/time/Tween.h"
+#include "framework/ui/UITools.h"
 #include "liveops/achievements/AchievementManager.h"
 #include "map/happiness/HappinessManager.h"
 #include "map/screen/MapController.h"
@@ -14,7 +15,7 @@ ENGINE_COMPONENT(HappinessController);
 
 void HappinessController::OnShow() {
     UIPopWindows::OnShow();
-    for (const Ref<SceneObject>& old : happinessParent->Children()) old->Destroy();
+    UIUtils::Destroy(happinessParent);
     listHappinessItem.clear();
     objConfetti->SetActive(false);
     const std::vector<HappinessData> tasks = HappinessManager::Instance().TodaysTasks();

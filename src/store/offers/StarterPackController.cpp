@@ -6,6 +6,7 @@
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/UIConstants.h"
+#include "framework/ui/UITools.h"
 #include "level_ui/rewards/RewardItem.h"
 #include "simulation/level/LevelState.h"
 #include "store/offers/StarterPackManager.h"
@@ -39,7 +40,7 @@ void StarterPackPopup::Fill(const StarterPackItemCfg& pack) {
         image->SetNativeSize();
     }
     dishIcon->Owner().SetAnchoredPosition({pack.dishPosX, pack.dishPosY});
-    for (const Ref<SceneObject>& old : rewards->Children()) old->Destroy();
+    UIUtils::Destroy(rewards);
     MakeRewardCells(sale.rewards, *rewardItem, rewards);
 }
 
