@@ -2,17 +2,22 @@
 
 #include "content/audio/AudioManager.h"
 #include "data/config/GameConfigManager.h"
+#include "data/config/JsonHelper.h"
+#include "engine/assets/Resources.h"
 #include "engine/time/Tween.h"
 #include "framework/rules/Rewards.h"
 #include "framework/ui/UITools.h"
 
 ENGINE_COMPONENT(DailyBonusController);
 
-static const std::vector<DailyBonusData>& Days() { return GameConfigManager::Instance()->tableDailyBonus.datas; }
+void DailyBonusController::LoadConfig() {
+    const auto text = Resources::Load<std::string>("FileConfigs/daily_bonus_config");
+    if (text && !text->empty()) dailyBonusCfg = JsonHelper::FromArrayJson<DailyBonusData>(*text);
+}
 
-/// None when the table is shorter than that.
-static const DailyBonusData* DayOf(int day) {
-    return day >= 1 && day <= static_cast<int>(Days().size()) ? &Days()[static_cast<std::size_t>(day - 1)] : nullptr;
+const DailyBonusData* DailyBonusController::DayOf(int day) const {
+    const bool isThere = day >= 1 && day <= std::ssize(dailyBonusCfg);
+    return isThere ? &dailyBonusCfg[static_cast<std::size_t>(day - 1)] : nullptr;
 }
 
 void DailyBonusController::OnShow() {
@@ -22,10 +27,11 @@ void DailyBonusController::OnShow() {
 }
 
 void DailyBonusController::Init() {
+    dailyBonusCfg = GameConfigManager::Instance()->tableDailyBonus.datas;
     shown = DailyBonusManager::Instance().GetDue();
     UIUtils::Destroy(dailyItemParent);
     int number = 0;
-    for (const DailyBonusData& day : Days()) {
+    for (const DailyBonusData& day : dailyBonusCfg) {
         const bool isToday = ++number == shown.day;
         const Ref<SceneObject> item = (isToday ? dailyBonusToday : dailyBonusItem)->Make(dailyItemParent);
         item->Get<DailyBonusItem>()->Init(day, number < shown.day);

@@ -12,6 +12,8 @@ public:
     void OnShow() override;
     void OnClickBtnClose() override;
     void OnClickBtnOutSide() override { OnClickBtnClose(); }
+    /// Takes the days from a packaged file of their own, in the place of the table's. The game has none.
+    void LoadConfig();
 
 protected:
     void InitBtnEvents() override { btnClaim->Clicked.Set(this, &DailyBonusController::OnClickBtnClaim); }
@@ -20,12 +22,15 @@ private:
     void Init();
     void OnClickBtnClaim();
     void Celebrate(const DailyBonusData& today);
+    /// None when there are fewer days.
+    const DailyBonusData* DayOf(int day) const;
 
     Child<Template> dailyBonusItem{this, "dailyBonusItem"}, dailyBonusToday{this, "dailyBonusToday"};
     Child<SceneObject> dailyItemParent{this, "dailyItemParent"}, effectParent{this, "effectParent"};
     Child<RewardItem> imgReward{this, "imgReward"};
     Child<Button> btnClaim{this, "btnClaim"};
 
+    std::vector<DailyBonusData> dailyBonusCfg;
     DailyBonusManager::Due shown;
     bool isClaimed = false;
 };

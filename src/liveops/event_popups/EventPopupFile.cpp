@@ -16,18 +16,20 @@ std::filesystem::path EventPopupFile::Path() const { return Paths::Persistent() 
 
 bool EventPopupFile::Exists() const { return Files::Exists(Path()); }
 
-static Static<std::set<std::string>> onTheirWay;
+/// Files by name, and who waits for them.
+static Static<std::map<std::string, std::vector<std::function<void()>>>> onTheirWay;
 
 void EventPopupFile::Fetch(const std::string& key, std::function<void()> onComplete) const {
-    if (!onTheirWay->insert(name).second) return;
-    const auto end = [file = name] { onTheirWay->erase(file); };
+    const auto& [file, isFirst] = onTheirWay->try_emplace(name);
+    if (onComplete) file->second.push_back(std::move(onComplete));
+    if (!isFirst) return;
     DownloadController::Instance()->OnDownloadSingleFile(
         key, {.name_file = name, .path_download = url, .save_path = folder},
-        [end, onComplete] {
-            end();
-            if (onComplete) onComplete();
+        [fetched = name] {
+            if (const auto asked = onTheirWay->extract(fetched))
+                for (const auto& take : asked.mapped()) take();
         },
-        {}, end);
+        {}, [failed = name] { onTheirWay->erase(failed); });
 }
 
 std::shared_ptr<const Template> EventPopupFile::Take(const std::string& object) const {

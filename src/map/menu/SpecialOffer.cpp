@@ -15,17 +15,18 @@ void SpecialOffer::OnStart() {
 
 void SpecialOffer::CanShowEventPopupButton() {
     const auto [popup, until] = EventPopupManager::Instance().CanShowEventPopupButton();
-    if (!popup || std::exchange(isAskedFor, true)) return;
+    if (!popup || (eventPopupBtn && offer == popup->id)) return;
+    offer = popup->id;
     end = until;
     EventPopupManager::Instance().LoadButtonBundle(
         popup, [self = Ref(this), popup = popup](const std::shared_ptr<const Template>& button) {
-            if (self && button) self->InitButtonEventPopup(button->Make(&self->Owner()), popup);
+            if (self && button && self->offer == popup->id) self->InitButtonEventPopup(button->Make(&self->Owner()), popup);
         });
 }
 
 void SpecialOffer::InitButtonEventPopup(const Ref<SceneObject>& button, const EventPopupPtr& popup) {
+    if (eventPopupBtn) eventPopupBtn->Owner().Destroy();
     eventPopupBtn = button->Get<EventPopupBtnSpecialOffer>();
-    isAskedFor = bool(eventPopupBtn);
     if (!eventPopupBtn) return button->Destroy();
     button->SetScale(1);
     button->SetRotation(180);  // such buttons are drawn for that

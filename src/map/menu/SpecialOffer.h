@@ -13,7 +13,7 @@ public:
     void MakeRoom(bool isMenuOpen);
 
 private:
-    /// Hangs it out, if there is such an offer and it doesn't hang there yet.
+    /// Hangs it out, if there is such an offer and it doesn't hang there yet, in the place of an earlier one.
     void CanShowEventPopupButton();
     void InitButtonEventPopup(const Ref<SceneObject>& button, const EventPopupPtr& popup);
     void CountDown();
@@ -23,7 +23,8 @@ private:
     Field<float> eventBtnPosY{this, "eventBtnPosY", -145.0f};
 
     Ref<EventPopupBtnSpecialOffer> eventPopupBtn;
+    int offer = 0;  // for which a button was asked last
     DateTime end;
-    bool isAskedFor = false, isBelowOpenMenu = false;
+    bool isBelowOpenMenu = false;
     Tween move;
 };

@@ -94,6 +94,14 @@ TEST_F(ClaimsTest, AfterMidnightTheListStillPaysTheDayThatItShows) {
     EXPECT_EQ(ClaimAll(), 0) << "the tasks of the new day are still to be done";
 }
 
+TEST_F(ClaimsTest, MoreStepsThanThereAreMeanAllOfThem) {
+    save.achievement.SetScore(1, 99);
+    save.achievement.SetStep(1, 99);
+    Open(TabAchievementOpen::TabAchievement);
+    EXPECT_TRUE(app.Find("AchievementItem")->Find("txtComplete")->IsShown());
+    EXPECT_EQ(ClaimAll(), 0);
+}
+
 TEST_F(ClaimsTest, EachStepOfAnAchievementPaysOnce) {
     save.achievement.SetScore(1, 6);
     Open(TabAchievementOpen::TabAchievement);

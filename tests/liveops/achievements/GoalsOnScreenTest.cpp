@@ -3,30 +3,73 @@
 #include "data/stores/DataManager.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
+#include "liveops/achievements/AchievementManager.h"
+#include "liveops/achievements/AchievementSupport.h"
 #include "liveops/daily_tasks/DailyTaskSupport.h"
 #include "map/screen/MapController.h"
 #include "support/PlayerOnMap.h"
 
-/// The first task of the day is done: the map tells so, and its reward is claimed once.
-TEST(GoalsOnScreen, ADoneTaskIsToldAndClaimed) {
+namespace {
+
+/// The first two tasks of the day are done, and the map tells so.
+struct GoalsOnScreen : testing::Test {
     PlayerOnMap app;
-    DataManager::Instance()->SetRestaurantLevels(1, 14);
     DataDailyTask& store = DataManager::GetDataModel().dailyTask;
-    const DailyModel task = DailyTaskSupport::ListDailyTask->front();
-    store.SetScore(task.idDaily, task.goal);
-    MapController::ShowNext();
-    app.Run(1);
+
+    GoalsOnScreen() {
+        DataManager::Instance()->SetRestaurantLevels(1, 14);
+        for (int task = 0; task < 2; ++task) store.SetScore(Task(task).idDaily, Task(task).goal);
+        MapController::ShowNext();
+        app.Run(0.5);
+    }
+    static const DailyModel& Task(int index) {
+        return DailyTaskSupport::ListDailyTask->at(static_cast<std::size_t>(index));
+    }
+    static bool IsOpen(const char* popup) { return PopupManager::Instance()->IsActivePopup(popup); }
+    bool IsTold(int index) const { return store.records.Get(Task(index).idDaily)->Recoment > 0; }
+};
+
+}  // namespace
+
+TEST_F(GoalsOnScreen, EachDoneTaskIsToldByItself) {
+    EXPECT_TRUE(IsOpen(UIConstants::UIAlertDailyTask));
+    EXPECT_FALSE(IsTold(1));
     app.Photo("goals-alert.png");
-    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIAlertDailyTask));
-    app.Run(6);
-    PopupManager::Instance()->ClearAllPopWindows();
-    PopupManager::Instance()->OpenPopupWindows(UIConstants::UIAchievement);
-    app.Run(1);
-    app.Tap("btnDailyTask");
+    app.Run(2.9);
+    EXPECT_FALSE(IsTold(1));
+    app.Run(0.6);
+    EXPECT_TRUE(IsOpen(UIConstants::UIAlertDailyTask));
+    EXPECT_TRUE(IsTold(1));
+    app.Run(4);
+    EXPECT_FALSE(IsOpen(UIConstants::UIAlertDailyTask));
+}
+
+TEST_F(GoalsOnScreen, ATapOnTheFirstLeadsToThemAll) {
+    app.Tap("btnAlert");
     app.Run(0.5);
-    app.Photo("goals-claim.png");
+    EXPECT_TRUE(app.Find("tabDaily")->IsShown());
     app.Tap("btnClaim");
     app.Run(0.5);
-    app.Photo("goals-claimed.png");
-    EXPECT_EQ(store.records.Get(task.idDaily)->IsClaim, 1);
+    EXPECT_EQ(store.records.Get(Task(0).idDaily)->IsClaim, 1);
+    app.Tap("UIAchievement/btnClose");
+    app.Run(5);
+    EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
+    MapController::ShowNext();
+    app.Run(0.5);
+    EXPECT_FALSE(IsOpen(UIConstants::UIAlertDailyTask));
+}
+
+TEST_F(GoalsOnScreen, AnAchievementLeadsToItsOwnTab) {
+    PopupManager::Instance()->ClearAllPopWindows();
+    for (int task = 0; task < 2; ++task) store.SetRecoment(Task(task).idDaily, 1);
+    DataManager::GetDataModel().achievement.SetScore(10, 3);
+    MapController::ShowNext();
+    app.Run(0.5);
+    EXPECT_TRUE(IsOpen(UIConstants::UIAlertAchievement));
+    app.Photo("goals-alert-achievement.png");
+    app.Tap("btnAlert");
+    app.Run(0.5);
+    app.Photo("goals-achievements.png");
+    EXPECT_TRUE(app.Find("tabAchi")->IsShown());
+    EXPECT_FALSE(AchievementManager::IsShowAlertPopup() && IsOpen(UIConstants::UIAlertAchievement));
 }

@@ -69,6 +69,7 @@ TEST_F(LeaderBoardTest, PullingUpLoadsTheNextPageForItsOwnBoard) {
     EXPECT_EQ(Asked(best), 2u);
     Pull(100);
     app.Photo("event-board-pull.png");
+    EXPECT_EQ(Text("LoadMoreItem/root/txtTip"), "Let go for more");
     app.Release();
     app.Run(0.05);
     Choose("btnTypes", 1);

@@ -45,6 +45,14 @@ TEST_F(EventTest, TheMapLeadsToARunInTheChosenRestaurant) {
     const Ref<SceneObject> third = app.Find("listRestaurant")->Child(2);
     EXPECT_EQ(third->Find("txtBestMe")->Get<engine::Text>()->Get(), "1,234");
     app.Photo("event-after-run.png");
+
+    app.Tap("btnLeader");
+    AwaitShown("ScoreEventItem/txtName");
+    app.Tap(app.Find("btnRestaurants")->Child(2));
+    AwaitShown("ScoreEventItem/txtName");
+    app.Photo("event-after-run-rank.png");
+    EXPECT_EQ(Text("inforMe/txtScore"), "1234");
+    EXPECT_GT(std::stoi(Text("inforMe/txtRankNormal")), 3);
 }
 
 TEST_F(EventTest, TheCardsFollowTheScores) {
@@ -80,9 +88,14 @@ TEST_F(EventTest, OneRestaurantAndNoPicturesMakeAnEventToo) {
     for (const auto& [list, name] : EnumNames<BundleList>()) catalogue[std::string(name)] = All(list);
     std::erase_if(catalogue["atlas_bundle"], [](const AssetModel& atlas) { return atlas.key_bundle == "iconEvent"; });
     GetListUIModel(catalogue);
-    ModelEvent& event = **APIEventManager::eventModel;
-    event.rest_ids = R"(["2","x"])";
-    event.ParseTexts();
+    backend.Spoil("event_get_event_this_week", [](TestServer::Answer& answer) {
+        JsonValue reply = ParseJson(answer.body);
+        reply.Find("data")->Set("rest_ids", R"(["2","x"])");
+        answer.body = ToText(reply);
+    });
+    bool isThere = false;
+    APIEventManager::GetEventData(false, [&isThere] { isThere = true; });
+    app.Await([&isThere] { return isThere; });
     const auto shown = [this](const char* parent) {
         const auto children = app.Find(parent)->Children();
         return std::ranges::count_if(children, [](const auto& child) { return child->IsActive(); });
@@ -93,7 +106,9 @@ TEST_F(EventTest, OneRestaurantAndNoPicturesMakeAnEventToo) {
     app.Photo("event-hub-one.png");
     app.Tap("btnLeader");
     AwaitShown("ScoreEventItem/txtName");
-    EXPECT_EQ(shown("btnRestaurants"), 3) << "by now the server has told of all three";
+    EXPECT_EQ(shown("btnRestaurants"), 1);
+    app.Tap("btnReward");
+    AwaitShown("UIRewardEvent");
 }
 
 TEST(ModelEventTest, TakesWhatMakesSense) {

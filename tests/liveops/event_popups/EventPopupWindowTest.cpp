@@ -1,12 +1,15 @@
 #include "engine/base/Text.h"
+#include "engine/crypto/Crypto.h"
 #include "engine/storage/Files.h"
 #include "framework/ui/GiftBox.h"
+#include "level_ui/goal/EnterLevel.h"
 #include "liveops/event/EventTest.h"
 #include "liveops/event_popups/EventPopupBtnSpecialOffer.h"
 #include "liveops/event_popups/EventPopupController.h"
 #include "liveops/event_popups/EventPopupFile.h"
 #include "liveops/event_popups/EventPopupManager.h"
 #include "liveops/event_popups/EventPopupUtils.h"
+#include "map/screen/MapController.h"
 #include "services/LocalServer.h"
 #include "services/StandInDialog.h"
 #include "services/StandInSettings.h"
@@ -35,6 +38,12 @@ struct EventPopupTest : Offers, EventTest {
     EventPopupTest() : EventTest(popups) {
         // The offer is fetched when the list has come.
         app.Await([offer = EventPopupFile(files.Url("/offers/SpecialOffer"))] { return offer.Exists(); });
+    }
+    /// The one of the three that is for sale, as the server sends it.
+    EventPopupData Offer() const {
+        EventPopupData offer = FromJson<EventPopupData>(popups.back());
+        offer.show_condition = Replace(offer.show_condition, "EVENT_END", "2024/03/10 20:00:00");
+        return offer;
     }
     /// The one that comes after so many levels.
     Ref<EventPopupController> Open(int levels) {
@@ -133,6 +142,14 @@ TEST_F(EventPopupTest, AnOfferLeavesItsButtonBehind) {
     app.Run(0.6);
     EXPECT_EQ(button()->txtCountDown->Get(), "03d:07h");
     app.Photo("popup-offer-button.png");
+
+    EnterLevel(1, 3, 1);
+    app.AwaitLevel();
+    app.GoToMap();
+    PopupManager::Instance()->ClearAllPopWindows();  // what has come after the level
+    PopupManager::Instance()->TellIfSceneIsFree();
+    app.Await([&] { return bool(button()); });
+    app.Run(0.6);
     app.Tap(&button()->Owner());
     app.Run(0.6);
     EXPECT_EQ(Shown()->Data()->id, 3);
@@ -140,6 +157,7 @@ TEST_F(EventPopupTest, AnOfferLeavesItsButtonBehind) {
     services::StandInDialog::Script({"Buy"});
     PressFirst();
     EXPECT_EQ(GiftBoxes(), 1u);
+    EXPECT_FALSE(button());
     app.Run(2);
     app.Photo("popup-offer-bought.png");
     app.Tap("btnClaim");
@@ -148,6 +166,44 @@ TEST_F(EventPopupTest, AnOfferLeavesItsButtonBehind) {
     EXPECT_EQ(told, 1) << "who has bought it isn't asked again";
     EXPECT_TRUE(EventPopupManager::IsBuyIAP(3));
     EXPECT_FALSE(button());
+}
+
+TEST_F(EventPopupTest, ANewerOfferTakesThePlaceOfTheButton) {
+    EventPopupData first = Offer(), second = first;
+    second.id = 30;
+    manager.Take({first, second});
+    const auto buttons = [] { return Scenes::FindAll<EventPopupBtnSpecialOffer>(); };
+    for (const EventPopupData& each : {first, second}) {
+        EventPopupManager::SetEventIdNeedShowBtn(each.id);
+        for (int close = 0; close < 2; ++close) EventPopupManager::onAdvertised->Raise();
+        app.Await([&] { return !buttons().empty(); });
+        app.Run(0.6);
+        ASSERT_EQ(buttons().size(), 1u);
+        app.Tap(&buttons().front()->Owner());
+        app.Run(0.6);
+        ASSERT_TRUE(Shown());
+        EXPECT_EQ(Shown()->Data()->id, each.id);
+        PopupManager::Instance()->ClearAllPopWindows();
+        PopupManager::Instance()->TellIfSceneIsFree();
+        app.Run(0.6);
+    }
+}
+
+TEST_F(EventPopupTest, HalfAnOfferIsPassedOverAndFetchedAgain) {
+    const auto path = Paths::Persistent() / "event_popup" / Md5Hex(AsBytes(files.Url("/offers/SpecialOffer")));
+    const auto whole = std::filesystem::file_size(path);
+    std::filesystem::resize_file(path, whole / 2);
+    EventPopupData offer = Offer();
+    offer.show_map_count = 0;
+    manager.Take({offer});
+    DataManager::GetDataModel().dailyBonus.SetString("next_time", "");
+    MapController::ShowNext();
+    app.Run(0.5);
+    EXPECT_FALSE(Shown());
+    EXPECT_TRUE(IsOpen(UIConstants::UIDailyBonus));
+    manager.FetchEventPoupData();
+    app.Await([&] { return Files::Exists(path) && std::filesystem::file_size(path) == whole; });
+    app.TakeErrors();
 }
 
 TEST_F(EventPopupTest, ALatePurchaseIsThatOfItsOwnPopup) {
@@ -176,6 +232,7 @@ TEST_F(EventPopupTest, ALatePurchaseIsThatOfItsOwnPopup) {
 }
 
 TEST_F(EventPopupTest, NobodyPaysForNothing) {
+    services::StandInDialog::Script({"Buy"});  // if it were asked
     OpenOffer(7, "[{");
     PressFirst();
     EXPECT_TRUE(IsOpen(UIConstants::UIMsgBox));
@@ -203,20 +260,18 @@ TEST_F(EventPopupTest, TheServersTextsOpenOnlyWhatIsHarmless) {
     const struct {
         EVENT_BUTTON_ACTION action;
         const char *key, *value, *popup;
-    } cases[] = {{OPEN_POPUP, "open_popup_name", "../UIStore", nullptr},
-                 {OPEN_POPUP, "open_popup_name", "Prefabs/UI/Map/NoSuchPopup", nullptr},
-                 {OPEN_POPUP, "open_popup_name", "", nullptr},
+    } cases[] = {{OPEN_POPUP, "open_popup_name", "../UIStore", UIConstants::UIDailyBonus},
+                 {OPEN_POPUP, "open_popup_name", "Prefabs/UI/Map/NoSuchPopup", UIConstants::UIDailyBonus},
+                 {OPEN_POPUP, "open_popup_name", "", UIConstants::UIDailyBonus},
                  {OPEN_POPUP, "open_popup_name", UIConstants::UIRate, UIConstants::UIRate},
-                 {OPEN_WEB_URL, "web_url", "file:///etc/passwd", nullptr},
-                 {BUY_IAP_SPECIAL_OFFER, "reward", "[]", nullptr}};
+                 {OPEN_WEB_URL, "web_url", "file:///etc/passwd", UIConstants::UIDailyBonus},
+                 {BUY_IAP_SPECIAL_OFFER, "reward", "[]", UIConstants::UIDailyBonus}};
+    DataManager::GetDataModel().dailyBonus.SetString("next_time", "");
     for (const auto& each : cases) {
         Open(each.action, {{.key = each.key, .value = each.value}});
         PressFirst();
         EXPECT_FALSE(Shown()) << each.value;
-        EXPECT_EQ(PopupManager::Instance()->IsNoActivePopup(), each.popup == nullptr) << each.value;
-        if (each.popup) {
-            EXPECT_TRUE(IsOpen(each.popup));
-        }
+        EXPECT_TRUE(IsOpen(each.popup)) << each.value;
         PopupManager::Instance()->ClearAllPopWindows();
         app.Run(0.3);
     }
