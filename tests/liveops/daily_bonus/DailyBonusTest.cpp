@@ -11,7 +11,17 @@ struct DailyBonusTest : testing::Test {
     GameApp app;
     DataModel& save = DataManager::GetDataModel();
     DailyBonusManager& rules = DailyBonusManager::Instance();
+    int closed = 0;
 
+    /// Each day gives as many gems as its number.
+    void Open() {
+        for (int day = 1; day <= 7; ++day)
+            GameConfigManager::Instance()->tableDailyBonus.datas.push_back(
+                {.day = day, .rewards = {{{.type = REWARD_TYPE::GEM, .quantity = day}}}, .img = "Gem"});
+        save.currency.SetGems(0);
+        PopupManager::Instance()->OpenPopupWindows(UIConstants::UIDailyBonus, {.onHideCallBack = [this] { ++closed; }});
+        app.Run(0.5);
+    }
     void Claimed(int day) { rules.SaveDailyBonusState({day, rules.GetDue().until}); }
     int AfterDays(int days) {
         Clock::SetUtcNow(Clock::UtcNow() + days * 86400.0);
@@ -33,14 +43,9 @@ TEST_F(DailyBonusTest, EachDayLeadsToTheNextAndAMissedOneToTheFirst) {
 }
 
 TEST_F(DailyBonusTest, WhatWasShownBeforeMidnightIsWhatIsPaidAndStored) {
-    for (int day = 1; day <= 7; ++day)
-        GameConfigManager::Instance()->tableDailyBonus.datas.push_back(
-            {.day = day, .rewards = {{{.type = REWARD_TYPE::GEM, .quantity = day}}}, .img = "Gem"});
     Claimed(2);
     Clock::SetUtcNow(DateTime(2024, 3, 8, 23, 59));
-    save.currency.SetGems(0);
-    PopupManager::Instance()->OpenPopupWindows(UIConstants::UIDailyBonus);
-    app.Run(0.5);
+    Open();
     app.TapAt({-900, -500});  // only a claim closes it
     app.Run(0.5);
     Clock::SetUtcNow(DateTime(2024, 3, 9, 0, 1));
@@ -50,4 +55,16 @@ TEST_F(DailyBonusTest, WhatWasShownBeforeMidnightIsWhatIsPaidAndStored) {
     EXPECT_EQ(save.dailyBonus.GetInt("last_idx"), 3);
     EXPECT_EQ(rules.GetDayRewards(), 4);
     EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
+}
+
+TEST_F(DailyBonusTest, ASecondTapOnlyClosesItAtOnce) {
+    Open();
+    app.Tap("btnClaim");
+    app.Run(0.1);
+    app.Tap("btnClaim");
+    app.Run(0.4);
+    EXPECT_EQ(closed, 1);
+    app.Run(2);
+    EXPECT_EQ(closed, 1);
+    EXPECT_EQ(save.currency.Gems(), 1);
 }

@@ -231,6 +231,21 @@ TEST_F(EventPopupTest, ALatePurchaseIsThatOfItsOwnPopup) {
     EXPECT_EQ(Shown()->Data()->id, 8);
 }
 
+TEST_F(EventPopupTest, NobodyWaitsForAnUnknownProductForLong) {
+    services::StandInSettings::Current().delay = 7;
+    Open(EVENT_BUTTON_ACTION::BUY_IAP_SPECIAL_OFFER,
+         {{.key = "bundle", .value = "nobody.has.it"}, {.key = "reward", .value = R"([{"type": 1, "quantity": 80}])"}});
+    PressFirst();
+    app.Run(4);
+    EXPECT_FALSE(IsOpen(UIConstants::UIMsgBox));
+    app.Run(1);
+    EXPECT_TRUE(IsOpen(UIConstants::UIMsgBox));
+    app.Tap("btnYes");
+    app.Run(3);
+    EXPECT_FALSE(IsOpen(UIConstants::UIMsgBox)) << "told twice";
+    EXPECT_TRUE(Shown());
+}
+
 TEST_F(EventPopupTest, NobodyPaysForNothing) {
     services::StandInDialog::Script({"Buy"});  // if it were asked
     OpenOffer(7, "[{");
