@@ -1,5 +1,6 @@
 #include "liveops/achievements/ScrollAchievement.h"
 
+#include "framework/ui/Rows.h"
 #include "framework/util/Collections.h"
 #include "liveops/achievements/AchievementManager.h"
 #include "liveops/achievements/AchievementProgress.h"
@@ -8,16 +9,12 @@ ENGINE_COMPONENT(ScrollAchievement);
 ENGINE_COMPONENT(AchievementItem);
 
 void ScrollAchievement::OnEnable() {
-    const int number = static_cast<int>(AchievementManager::ListAchievement().size());
-    scrollAchievement->Init(number, [](LoopList& rows, int index) {
-        const Ref<SceneObject> row = rows.NewRow("AchievementItem");
-        row->Get<AchievementItem>()->InitData(index);
-        return row;
-    });
+    ShowRows<AchievementItem>(*scrollAchievement, "AchievementItem", AchievementManager::ListAchievement(),
+                              [](auto& item, const AchievementModel& achievement, int) { item.InitData(achievement); });
 }
 
-void AchievementItem::InitData(int indexAchi) {
-    modelItem = AchievementManager::ListAchievement().at(static_cast<std::size_t>(indexAchi));
+void AchievementItem::InitData(const AchievementModel& achievement) {
+    modelItem = achievement;
     row->btnClaim->Clicked.Set(this, &AchievementItem::OnClickButtonClaim);
     SetDataItem();
 }

@@ -16,7 +16,7 @@ private:
 /// One of them: its next step, and a star for each that was claimed.
 class AchievementItem final : public Component {
 public:
-    void InitData(int indexAchi);
+    void InitData(const AchievementModel& achievement);
 
 private:
     void SetDataItem();

@@ -6,6 +6,7 @@
 #include "engine/base/FirstWhere.h"
 #include "engine/base/Records.h"
 #include "framework/rules/Rewards.h"
+#include "framework/ui/Rows.h"
 #include "liveops/event/DataLeaderEvent.h"
 #include "liveops/event/EventPictures.h"
 
@@ -15,14 +16,11 @@ ENGINE_COMPONENT(UIRewardEvent);
 void UIRewardEvent::OnShow() {
     UIPopWindows::OnShow();
     const EventRewardArgs shown = Args<EventRewardArgs>() ? *Args<EventRewardArgs>() : EventRewardArgs();
-    rewards = *APIEventManager::listEventReward;
     txtTitle->SetTerm(DataLeaderEvent::Of(shown.board).rewardTitle,
                       {{"REST_NAME", I18nExtension::GetTextI18n("REST_NAME_" + std::to_string(shown.restaurant))}});
-    scrollReward->Init(static_cast<int>(rewards.size()), [this, rank = shown.rank](LoopList& list, int index) {
-        const Ref<SceneObject> row = list.NewRow("RewardEventItem");
-        row->GetBelow<RewardEventItem>()->InitUiData(rewards[static_cast<std::size_t>(index)], rank);
-        return row;
-    });
+    ShowRows<RewardEventItem>(
+        *scrollReward, "RewardEventItem", *APIEventManager::listEventReward,
+        [rank = shown.rank](auto& row, const ModelRewardEvent& reward, int) { row.InitUiData(reward, rank); });
 }
 
 void RewardEventItem::InitUiData(const ModelRewardEvent& reward, int ownRank) {

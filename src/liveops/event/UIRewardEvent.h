@@ -37,5 +37,4 @@ public:
 private:
     Child<Text> txtTitle{this, "txtTitle"};
     Child<LoopList> scrollReward{this, "scrollReward"};
-    std::vector<ModelRewardEvent> rewards;
 };

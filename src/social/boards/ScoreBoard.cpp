@@ -1,6 +1,7 @@
 #include "social/boards/ScoreBoard.h"
 
 #include "framework/core/NotificationCenter.h"
+#include "framework/ui/Rows.h"
 #include "social/team/SocialManager.h"
 
 ENGINE_COMPONENT(ScoreBoard);
@@ -22,11 +23,8 @@ void ScoreBoard::Show(Ranking newRanking) {
     ranking = std::move(newRanking);
     loading->SetActive(false);
     nobody->SetActive(ranking.players.empty());
-    scrollView->Init(static_cast<int>(ranking.players.size()), [this](LoopList& list, int index) {
-        const auto row = list.NewRow("leader_item");
-        row->GetBelow<LevelLeaderBoardItem>()->Init(ranking.players[static_cast<std::size_t>(index)], index);
-        return row;
-    });
+    ShowRows<LevelLeaderBoardItem>(*scrollView, "leader_item", ranking.players,
+                                   [](auto& row, const MemberData& player, int place) { row.Init(player, place); });
     ShowMe();
 
     std::vector<int> ids;

@@ -6,6 +6,7 @@
 #include "framework/core/NotificationCenter.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
+#include "framework/ui/Rows.h"
 #include "social/facebook/FacebookManager.h"
 #include "social/friends/FriendItemController.h"
 #include "social/friends/FriendList.h"
@@ -43,15 +44,12 @@ void FriendController::ResetData() {
 }
 
 void FriendController::ShowFriends() {
-    const std::vector<MemberData> friends = FriendList::Instance().ByStars();
+    std::vector<MemberData> friends = FriendList::Instance().ByStars();
     if (!friends.empty()) loading->SetActive(false);
     const bool isSame = scrollRect->Count() == static_cast<int>(friends.size());
     const float position = scrollRect->Position();
-    scrollRect->Init(static_cast<int>(friends.size()), [friends](LoopList& list, int index) {
-        const auto row = list.NewRow("friend_item");
-        row->GetBelow<FriendItemController>()->Init(friends[static_cast<std::size_t>(index)], index);
-        return row;
-    });
+    ShowRows<FriendItemController>(*scrollRect, "friend_item", std::move(friends),
+                                   [](auto& row, const MemberData& each, int rank) { row.Init(each, rank); });
     if (isSame) scrollRect->SetPosition(position);
 }
 

@@ -11,6 +11,4 @@ public:
 
 private:
     Child<LoopList> scrollMembers{this, "."};
-    std::vector<MemberData> memberDatas;
-    int leaderId = 0;
 };
