@@ -1,10 +1,10 @@
 #include "liveops/event/ItemRestaurant.h"
 
 #include "backend/event/APIEventManager.h"
-#include "content/pictures/SocialResouces.h"
 #include "engine/base/Culture.h"
 #include "engine/time/Tween.h"
 #include "liveops/event/EventPictures.h"
+#include "social/profile/PlayerFace.h"
 #include "social/team/MemberData.h"
 
 ENGINE_COMPONENT(ItemRestaurant);
@@ -29,9 +29,7 @@ void ItemRestaurant::ShowLeader(const ModelBestPlayer& leader) {
     MemberData player;
     if (!Culture::Number(leader.user_id, player.id) || !Culture::Number(leader.avatar_id, player.avatar_id)) return;
     player.avatar_url = leader.avatar_url;
-    SocialResouces::Instance()->GetMemberAvatar(player, [card = Ref(this)](const SpritePtr& avatar) {
-        if (card) card->imgAvatar->sprite = avatar;
-    });
+    PlayerFace::On(*imgAvatar).Show(player);
 }
 
 void ItemRestaurant::ShowOwnScores() {

@@ -1,7 +1,8 @@
 #include "liveops/event/ScoreEventItem.h"
 
 #include "content/pictures/SocialResouces.h"
-#include "social/team/SocialManager.h"
+#include "social/profile/PlayerFace.h"
+#include "social/team/MemberData.h"
 
 ENGINE_COMPONENT(ScoreEventItem);
 
@@ -11,21 +12,17 @@ void ScoreEventItem::InitData(const DataItemEvent& dataItem, bool isTeam, bool i
     txtScore->SetText(std::to_string(dataItem.score));
     avatar->SetActive(true);
 
-    const auto show = [row = Ref(this), asked = ++shown](const SpritePtr& picture) {
-        if (row && row->shown == asked) row->imgAvatar->sprite = picture;
-    };
-    SocialResouces& pictures = *SocialResouces::Instance();
+    PlayerFace& face = PlayerFace::On(*imgAvatar);
+    const SocialResouces& pictures = *SocialResouces::Instance();
     if (isTeam)
-        show(isMyTeam ? pictures.GetCurrentTeamAvatar() : pictures.GetTeamAvatarSprite(dataItem.avatar_id));
+        face.Show(isMyTeam ? pictures.GetCurrentTeamAvatar() : pictures.GetTeamAvatarSprite(dataItem.avatar_id));
     else if (isMyTeam)
-        pictures.GetMyProfileAvatar(show);
+        face.ShowMe();
     else
-        pictures.GetMemberAvatar(
-            {.id = dataItem.user_id, .avatar_id = dataItem.avatar_id, .avatar_url = dataItem.avatar_url}, show);
+        face.Show({.id = dataItem.user_id, .avatar_id = dataItem.avatar_id, .avatar_url = dataItem.avatar_url});
 }
 
 void ScoreEventItem::RequestJoinTeam() {
-    ++shown;
     txtName->SetTerm("Event/Request_Join_Team", {}, false);
     medal->Show(-1);
     txtScore->SetText("0");

@@ -18,5 +18,4 @@ private:
     Child<Text> txtName{this, "txtName"}, txtScore{this, "txtScore"};
     Child<Image> imgAvatar{this, "imgAvatar"};
     Child<SceneObject> avatar{this, "avatar"};
-    int shown = 0;  // counts what the row has shown, so that a late picture finds out that it is too late
 };

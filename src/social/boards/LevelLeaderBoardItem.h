@@ -20,6 +20,4 @@ private:
     Child<SceneObject> iconrankTop{this, "iconrankTop"}, imgMe{this, "imgMe"};
     Child<SceneObject> loadIndicator{this, "loadIndicator"};  ///< in the place of a face that isn't known yet
     Field<SpritePtr> sprChefAvatar{this, "sprChefAvatar"};
-
-    int id = 0;
 };

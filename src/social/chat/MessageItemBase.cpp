@@ -1,13 +1,8 @@
 #include "social/chat/MessageItemBase.h"
 
-#include "content/pictures/SocialResouces.h"
+#include "social/profile/PlayerFace.h"
 
-void MessageItemBase::ShowAvatar(Image& imgAvatar) {
-    const auto show = [row = Ref(this), image = Ref(&imgAvatar), shown = data.user_id](const SpritePtr& avatar) {
-        if (row && row->data.user_id == shown) image->sprite = avatar;
-    };
-    SocialResouces::Instance()->GetMemberAvatar(data.avatar_id, data.avatar_url, show);
-}
+void MessageItemBase::ShowAvatar(Image& imgAvatar) { PlayerFace::On(imgAvatar).Show(data.avatar_id, data.avatar_url); }
 
 void MessageItemBase::ResizeContent(const Text& txtMsg, const Image& imgMsg) {
     SceneObject& picture = imgMsg.Owner();

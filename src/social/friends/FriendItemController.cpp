@@ -1,19 +1,17 @@
 #include "social/friends/FriendItemController.h"
 
 #include "content/pictures/SocialResouces.h"
+#include "social/profile/PlayerFace.h"
 #include "social/team/SocialManager.h"
 
 ENGINE_COMPONENT(FriendItemController);
 
 void FriendItemController::Init(const MemberData& member, int rank) {
-    id = member.id;
     if (medal) medal->Show(rank);
     txtName->SetText(member.name);
     if (txtStars) txtStars->SetText(std::to_string(member.star));
     if (txtTeam) ShowTeam(member.team_id);
-    SocialResouces::Instance()->GetMemberAvatar(member, [row = Ref(this), shown = id](const SpritePtr& avatar) {
-        if (row && row->id == shown) row->imgAvatar->sprite = avatar;
-    });
+    PlayerFace::On(*imgAvatar).Show(member);
 }
 
 void FriendItemController::ShowTeam(int teamId) {

@@ -19,6 +19,4 @@ private:
     Child<Image> imgAvatar{this, "imgAvatar"};
     Child<Text> txtStars{this, "txtStars", Optional}, txtTeam{this, "txtTeam", Optional};
     Child<Image> imgTeam{this, "imgTeam", Optional};
-
-    int id = 0;
 };

@@ -3,7 +3,6 @@
 #include "backend/profile/APIUserTrophyManager.h"
 #include "content/audio/AudioManager.h"
 #include "content/localisation/I18nManager.h"
-#include "content/pictures/SocialResouces.h"
 #include "data/account/DataLoginUtils.h"
 #include "data/config/GameConfigManager.h"
 #include "framework/core/EventManager.h"
@@ -13,6 +12,7 @@
 #include "framework/ui/UIConstants.h"
 #include "map/rules/APIItemMapSupport.h"
 #include "social/profile/NativeShareUtils.h"
+#include "social/profile/PlayerFace.h"
 #include "social/profile/TrophyItem.h"
 #include "social/profile/TrophyRestItem.h"
 #include "social/team/SocialManager.h"
@@ -58,9 +58,7 @@ void UIUserTrophy::OnShow() {
 }
 
 void UIUserTrophy::LoadPlayerData() {
-    SocialResouces::Instance()->GetMyProfileAvatar([card = Ref(this)](const SpritePtr& face) {
-        if (card) card->imgAvatar->sprite = face;
-    });
+    PlayerFace::On(*imgAvatar).ShowMe();
     txtPlayerName->SetText(DataLoginUtils::SyncFullName());
     txtUserId->SetText(I18nExtension::GetTextI18n("referal_code") + DataLoginUtils::ReferralCode());
     const auto social = SocialManager::Instance();

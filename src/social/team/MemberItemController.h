@@ -15,5 +15,4 @@ private:
     Child<Image> imgAvatar{this, "imgAvatar"};
     Child<Text> txtName{this, "txtName"}, txtHelpPoints{this, "txtHelpPoints"}, txtStars{this, "txtStars"};
     Child<SceneObject> imgLeader{this, "imgLeader"}, imgMe{this, "imgMe"};
-    int id = 0;
 };
