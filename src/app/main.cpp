@@ -11,6 +11,8 @@
 #include "engine/net/Reachability.h"
 #include "engine/scene/App.h"
 #include "engine/storage/Files.h"
+#include "framework/core/Engine.h"
+#include "framework/util/ThisDevice.h"
 #include "services/LocalServer.h"
 
 namespace {
@@ -23,11 +25,13 @@ constexpr const char* help =
     "  --data FOLDER   keep the player's files there\n"
     "  --device NAME   be another phone, with a player of its own\n"
     "  --headless      run without a window\n"
+    "  --debug-device  have the developer's tools\n"
     "  --photo FILE    save a picture of the screen after three seconds and quit\n";
 
 struct Options {
     engine::AppConfig app;
     fs::path photo;
+    bool isDebugDevice = false;
 };
 
 fs::path DataFolder(const std::string& id) {
@@ -45,6 +49,10 @@ bool Read(int count, char** words, Options& options) {
         const char* value = i + 1 < count ? words[i + 1] : nullptr;
         if (word == "--headless") {
             options.app.output = Output::None;
+            continue;
+        }
+        if (word == "--debug-device") {
+            options.isDebugDevice = true;
             continue;
         }
         if (!value) return false;
@@ -84,6 +92,7 @@ int main(int count, char** words) {
         engine::App app(options.app);
         engine::Reachability::Ask(services::LocalServer::Url("/reachable"));
         UseLocalBackend();
+        if (options.isDebugDevice) Korvane::Utilities::BecomeDebugDevice();
         app.LoadScene("DownloadData");
         if (options.photo.empty())
             app.Run();

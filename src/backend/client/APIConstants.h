@@ -4,12 +4,15 @@
 #include <vector>
 
 #include "engine/base/Static.h"
+#include "services/LocalServer.h"
 
 /// Where the backend is, and how patient the game is with it.
 namespace APIConstants {
 
 // Empty: there is none.
 inline Static<std::string> API_URL_CONFIG;
+/// To which testers can switch.
+inline Static<std::string> API_URL_ALTERNATIVE{services::LocalServer::Url("/apix")};
 inline Static<std::string> API_SOCKET_URL;
 
 // In seconds

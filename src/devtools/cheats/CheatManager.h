@@ -1,6 +1,9 @@
 #pragma once
 
 #include <functional>
+#include <string>
+
+#include "framework/core/Singleton.h"
 
 /// What testers can change in a level.
 enum class CHEAT_TAG {
@@ -30,15 +33,45 @@ enum class CHEAT_TAG {
     COUNT
 };
 
-/// Values that testers put in place of the real ones. On players' devices there are none.
-namespace CheatManager {
+struct CheatValue {
+    bool active = true;
+    float floatValue = 0;
+    std::string stringValue;
 
-inline bool IsActive(CHEAT_TAG) { return false; }
-template <class Number>
-Number GetValue(CHEAT_TAG, Number defaultValue) {
-    return defaultValue;
-}
-/// Adds to the tester's value, or lets the caller change the real one.
-inline void SetValueAppend(CHEAT_TAG, int, const std::function<void()>& onNotActive) { onNotActive(); }
+    void Fields(auto& f) { f("active", active)("floatValue", floatValue)("stringValue", stringValue); }
+};
 
-}  // namespace CheatManager
+/// Values that developers put in place of the real ones, on their own devices only. They stand in the file "cheatdata"
+/// among the player's files, here 500 coins for each level: `[{"tag": 2, "value": {"floatValue": 500}}]`. While there
+/// are any, "dev" stands in the corner of the screen.
+///
+/// Where nothing was read, no cheat is active.
+class CheatManager final : public SingletonPersistent<CheatManager> {
+public:
+    /// Whether there are any, though maybe none of them acts.
+    static bool IsActivated();
+    static bool IsActive(CHEAT_TAG tag);
+    static float GetValue(CHEAT_TAG tag, float defaultValue);
+    static int GetValue(CHEAT_TAG tag, int defaultValue);
+    static std::string GetValue(CHEAT_TAG tag, const std::string& defaultValue);
+
+    static void SetValue(CHEAT_TAG tag, bool active);
+    static void ActiveAndSetValue(CHEAT_TAG tag, int value);
+    /// Changes the cheat's value, or lets the caller change the real one.
+    static void SetValue(CHEAT_TAG tag, int value, const std::function<void()>& onNotActive);
+    static void SetValue(CHEAT_TAG tag, int& real, int value) {
+        SetValue(tag, value, [&] { real = value; });
+    }
+    /// The same, adding to it.
+    static void SetValueAppend(CHEAT_TAG tag, int value, const std::function<void()>& onNotActive);
+    static void SetValueAppend(CHEAT_TAG tag, int& real, int value) {
+        SetValueAppend(tag, value, [&] { real += value; });
+    }
+
+    static std::string Filepath();
+
+    void OnStart() override;
+
+private:
+    void DrawLabel();
+};

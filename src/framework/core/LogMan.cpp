@@ -5,6 +5,7 @@
 #include "engine/storage/Files.h"
 #include "framework/core/MonoManager.h"
 #include "framework/util/Folders.h"
+#include "framework/util/LogText.h"
 
 namespace Korvane {
 
@@ -57,11 +58,8 @@ void LogMan::Collect(const Log::Entry& entry) {
     if (std::ranges::any_of(excludeConditions,
                             [&](const std::string& each) { return entry.text.find(each) != std::string::npos; }))
         return;
-    // Without its folders, which only the machine of the build has.
-    const std::string place =
-        std::filesystem::path(entry.place.file_name()).filename().string() + ":" + std::to_string(entry.place.line());
     text += std::string("[") + NameOf(entry.kind) + "]" + (StateContentCmd ? StateContentCmd() : "") + "\n" +
-            entry.text + "\n" + place + "\n----------------------\n\n";
+            entry.text + "\n" + Utilities::FileAndLine(entry.place) + "\n----------------------\n\n";
 }
 
 void LogMan::Write(bool pause) {

@@ -1,5 +1,7 @@
 #include "framework/util/LogText.h"
 
+#include <filesystem>
+
 namespace Korvane::Utilities {
 
 static std::string Join(const LogItems& items, std::string_view separator, std::string_view absent) {
@@ -22,6 +24,10 @@ std::string CreateLogContent_Lines(const LogItems& items) { return JoinBetween(i
 
 std::string CreateLogContent_List(const LogItems& items, bool isInline) {
     return Join(items, isInline ? " | " : "\n", "null");
+}
+
+std::string FileAndLine(Log::Place place) {
+    return std::filesystem::path(place.file_name()).filename().string() + ":" + std::to_string(place.line());
 }
 
 static std::string Both(std::string_view msg, std::string_view addition) {

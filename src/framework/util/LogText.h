@@ -19,6 +19,9 @@ std::string CreateLogContent_Lines(const LogItems& items);
 /// each item has its line.
 std::string CreateLogContent_List(const LogItems& items, bool isInline = true);
 
+/// Where an entry was written: "Grill.cpp:12". Folders are left out, only the machine of the build has them.
+std::string FileAndLine(Log::Place place);
+
 // These log both with a blank between them.
 void Log(std::string_view msg, std::string_view addition, Log::Place place = Log::Place::current());
 void LogWarning(std::string_view msg, std::string_view addition, Log::Place place = Log::Place::current());

@@ -7,7 +7,10 @@
 
 namespace Korvane::Utilities {
 
-bool IsDebugDevice() { return std::ranges::count(BuildSettings::Get().debugDevices, Device::Id()) > 0; }
+static Static<bool> isMadeOne;
+
+bool IsDebugDevice() { return isMadeOne || std::ranges::count(BuildSettings::Get().debugDevices, Device::Id()) > 0; }
+void BecomeDebugDevice() { isMadeOne = true; }
 
 float ScreenRatio(bool ignorePortrait) {
     const float ratio = static_cast<float>(Screen::Width()) / static_cast<float>(Screen::Height());

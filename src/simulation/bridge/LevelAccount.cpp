@@ -2,11 +2,12 @@
 
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
-#include "devtools/cheats/CheatManager.h"
+#include "devtools/cheats/BoosterCheats.h"
+#include "engine/base/FirstWhere.h"
 #include "framework/rules/Coins.h"
 #include "framework/rules/LevelWin.h"
-#include "framework/rules/Payment.h"
 #include "framework/rules/LuckyBox.h"
+#include "framework/rules/Payment.h"
 #include "framework/rules/Unlocks.h"
 #include "level_ui/results/LevelReport.h"
 #include "liveops/achievements/AchievementManager.h"
@@ -25,24 +26,9 @@ namespace APIManager {
 
 static DataCurrency& Currency() { return DataManager::GetDataModel().currency; }
 
-/// With which a tester can have as many as wanted.
 static std::optional<CHEAT_TAG> CheatOf(BOOST_TYPE type) {
-    switch (type) {
-        case BOOST_TYPE::MONEY_MAKER:
-            return CHEAT_TAG::BOOST_MONEY_MAKER_ACTIVE;
-        case BOOST_TYPE::TEFLON:
-            return CHEAT_TAG::BOOST_TEFLON_ACTIVE;
-        case BOOST_TYPE::FLASH_FRY:
-            return CHEAT_TAG::BOOST_FLASH_FRY_ACTIVE;
-        case BOOST_TYPE::LOLLIPOP:
-            return CHEAT_TAG::BOOST_LOLLIPOP_ACTIVE;
-        case BOOST_TYPE::HAPPY_HOUR:
-            return CHEAT_TAG::BOOST_HAPPY_HOUR_ACTIVE;
-        case BOOST_TYPE::GROCERIES:
-            return CHEAT_TAG::BOOST_GROCERIES_ACTIVE;
-        default:
-            return {};
-    }
+    const BoosterCheat* cheat = FirstWhere(boosterCheats, &BoosterCheat::booster, type);
+    return cheat ? std::optional(cheat->tag) : std::nullopt;
 }
 
 bool IsUnlockedBoost(BOOST_TYPE type) {
@@ -55,7 +41,8 @@ bool IsUnlockedBoost(BOOST_TYPE type) {
 
 int GetBoost(BOOST_TYPE type) {
     const int owned = Currency().GetBooster(type);
-    const auto cheat = CheatOf(type);
+    const bool isContinueOffer = type == BOOST_TYPE::NMT || type == BOOST_TYPE::NMC;
+    const auto cheat = isContinueOffer ? CHEAT_TAG::BOOST_GROCERIES_ACTIVE : CheatOf(type);
     return cheat ? CheatManager::GetValue(*cheat, owned) : owned;
 }
 
@@ -66,7 +53,7 @@ void MinusBoost(BOOST_TYPE type) {
     };
     if (const auto cheat = CheatOf(type))
         CheatManager::SetValueAppend(*cheat, -1, spend);
-    else
+    else if (Currency().GetBooster(type) > 0)  // a tester may use what isn't there
         spend();
 }
 

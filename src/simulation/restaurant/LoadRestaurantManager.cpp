@@ -2,6 +2,7 @@
 
 #include "content/packs/AssetBundleGamePlay.h"
 #include "devtools/cheats/CheatManager.h"
+#include "devtools/cheats/MorvikCheatManager.h"
 #include "engine/time/Tween.h"
 #include "framework/core/ExceptionMan.h"
 #include "framework/core/MonoManager.h"
@@ -172,6 +173,7 @@ void LoadGameplay(Entry entry) {
     level.CurrentLevel = CheatManager::GetValue(CHEAT_TAG::CURRENT_LEVEL, isEndless ? 1 : entry.level);
     GameplayManager::SetStage(isEndless ? 0 : CheatManager::GetValue(CHEAT_TAG::CURRENT_STAGE, entry.stage));
     level.CurrentRestaurant = CheatManager::GetValue(CHEAT_TAG::CURRENT_REST, entry.rest);
+    MorvikCheatManager::UpdateInfo();
 
     CheckAndUnloadPreviousRest(false);
     if (entry.loadScene) Scenes::Load(SceneName::SCENE_BLANK);

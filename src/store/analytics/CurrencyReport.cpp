@@ -7,6 +7,8 @@ static AnalyticDatas Told(const CurrencyCause& cause) {
     AnalyticDatas datas{{"change_type", std::string(NameOf(cause.reason))}};
     if (cause.location) datas["location"] = std::string(NameOf(*cause.location));
     if (cause.changeLocation) datas["change_location"] = std::string(NameOf(*cause.changeLocation));
+    // The cheat panel is on every screen, so it counts as the place.
+    if (cause.reason == EVENT_NAME::CHEAT_BUTTON) datas["change_location"] = datas["change_type"];
     if (!cause.mailLocation.empty()) datas["location"] = cause.mailLocation;
     if (!cause.detail.empty()) datas["detail"] = cause.detail;
     return datas;
