@@ -1,0 +1,55 @@
+#include "backend/client/APIConstants.h"
+#include "backend/client/APIHandler.h"
+#include "data/config/GameConfigManager.h"
+#include "engine/net/Reachability.h"
+#include "map/flow/SceneName.h"
+#include "services/StandInDialog.h"
+#include "services/StandInSettings.h"
+#include "store/purchases/IAPManager.h"
+#include "support/GameApp.h"
+#include "support/TestServer.h"
+
+namespace {
+
+/// The game with a store, on a device that keeps what was bought.
+struct Start : GameApp {
+    static AppConfig Config(const TestFolder& device) {
+        AppConfig config = DefaultConfig();
+        config.data = device / "data";
+        return config;
+    }
+    Start(const TestFolder& device, const TestServer& server) : GameApp(Config(device)) {
+        APIConstants::API_URL_CONFIG = server.Url("");
+        Reachability::Force(NetworkState::Verified);
+        GameConfigManager::Instance()->LoadLocalCfg();
+        Add<APIHandler>();
+        Add<IAPManager>()->InitProductPrice();
+        Run(0.1);
+    }
+};
+
+}  // namespace
+
+TEST(LateOffer, TheServerHearsThatItWasBoughtAlsoAfterARestart) {
+    const TestFolder device;
+    const TestServer server;
+    {
+        Start app(device, server);
+        services::StandInSettings::Current().purchaseDeferred = true;
+        services::StandInDialog::Script({"Buy"});
+        IAPManager::Instance()->BuyProduct({.productId = "com.vqz.panderly.whiskpack1",
+                                            .rewards = {{{.type = REWARD_TYPE::GEM, .quantity = 80}}},
+                                            .seller = Seller::EventOffer,
+                                            .sellerId = 7});
+        app.Run(1);
+        EXPECT_TRUE(server.Requests().empty());
+    }
+    Start app(device, server);
+    app.EnterScene(SceneName::SCENE_MAP);
+    app.Await([&] { return !server.Requests().empty(); });
+    const TestServer::Request told = server.Requests().front();
+    EXPECT_TRUE(told.path.ends_with("/event_popup_callback")) << told.path;
+    EXPECT_NE(told.body.find("event_id=7"), told.body.npos) << told.body;
+    EXPECT_NE(told.body.find("ignored_users"), told.body.npos) << told.body;
+    app.TakeErrors();  // the server has no answer
+}
