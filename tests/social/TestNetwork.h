@@ -6,7 +6,7 @@
 #include "services/SignInToken.h"
 #include "services/SocialSignIn.h"
 
-/// A social network that knows what a test puts there. Its windows are answered with yes at once.
+/// A social network that knows what a test puts there. Its windows are answered at once.
 struct TestNetwork final : services::SocialSignIn {
     static TestNetwork& Use() {
         const auto made = new TestNetwork;
@@ -20,15 +20,15 @@ struct TestNetwork final : services::SocialSignIn {
     std::string deleted = R"({"success":true})";  ///< its answer to a deletion
     std::vector<services::SocialRequest> sent;
     std::vector<services::SocialLink> shared;
-    bool isSignedIn = true;
-    bool isSlow = false;  ///< friends are told when the test runs what is in `late`
+    bool isSignedIn = true, agrees = true;  ///< whether the player says yes there
+    bool isSlow = false;                    ///< friends are told when the test runs what is in `late`
     std::vector<std::function<void()>> late;
 
     void Start() override {}
     bool IsSignedIn() const override { return isSignedIn; }
     void SignIn(const std::vector<std::string>&, services::SocialDone done) override {
-        isSignedIn = true;
-        done({.text = "{}"});
+        isSignedIn = agrees;
+        done({.text = "{}", .cancelled = !agrees});
     }
     void SignOut() override { isSignedIn = false; }
     std::string Token() const override { return services::SignInToken::Make(me); }
@@ -45,6 +45,7 @@ struct TestNetwork final : services::SocialSignIn {
         for (const auto& answer : std::exchange(late, {})) answer();
     }
     void RequestDialog(const services::SocialRequest& request, services::SocialDone done) override {
+        if (!agrees) return done({.cancelled = true});
         sent.push_back(request);
         std::string to;
         for (const std::string& id : request.to) to += (to.empty() ? "" : ",") + id;

@@ -1,7 +1,9 @@
 #include "backend/client/APIConstants.h"
 #include "backend/network/InternetManager.h"
 #include "data/account/DataLoginUtils.h"
+#include "engine/assets/Resources.h"
 #include "engine/net/Reachability.h"
+#include "engine/scene/Template.h"
 #include "engine/ui/LoopList.h"
 #include "framework/ui/UIConstants.h"
 #include "level_ui/goal/LevelGoalController.h"
@@ -54,11 +56,11 @@ struct Boards : testing::Test {
         return text;
     }
     /// "1 Ada 900, 2 Ben 850 | 3 Me 850": the list, and the player's own row below it.
-    std::string Shown() const {
-        const auto list = app.Find("board/scrollView")->Get<LoopList>();
+    std::string Shown(const std::string& in = "board") const {
+        const auto list = app.Find(in + "/scrollView")->Get<LoopList>();
         std::string text;
         for (int i = 0; i < list->Count(); ++i) text += (i ? ", " : "") + Row(list->Row(i));
-        return text + " | " + Row(app.Find("board/itemMe"));
+        return text + " | " + Row(app.Find(in + "/itemMe"));
     }
     void AwaitShown(const std::string& wanted) {
         app.Await([&, tries = 0]() mutable { return Shown() == wanted || ++tries > 2000; });
@@ -88,6 +90,12 @@ TEST_F(Boards, WhoLostIsOnlyOnTheBoardWithAnEarlierScore) {
         app.Run(0.2);
         app.Photo("board-lost-" + std::to_string(width) + ".png");
     }
+}
+
+TEST_F(Boards, TheTeamSeesANewScoreBehindEqualOnes) {
+    Answer("highscore_level_get_team", R"([{"id":7,"score":700},{"id":1,"score":900},{"id":2,"score":850}])");
+    Resources::Load<Template>("Prefabs/UI/GamePlay/HighScoreTeam")->Make(PopupManager::Instance()->uiCanvas);
+    app.Await([&] { return Shown("scrollScore") == "1 Ada 900, 2 Ben 850, 3 Me 850 | 3 Me 850"; });
 }
 
 TEST_F(Boards, ALateListWaitsForItsOwnTab) {

@@ -6,6 +6,7 @@
 #include "services/StandInDialog.h"
 #include "social/SocialTest.h"
 #include "social/TestNetwork.h"
+#include "support/Cook.h"
 
 namespace {
 
@@ -23,8 +24,12 @@ struct FriendsTab : SocialTest {
         Tap("btnClaim");
         Play(1);
     }
-    Ref<LoopList> List(const std::string& in = "friendCtrl") const {
-        return app.Find(in + "/scrollRect")->Get<LoopList>();
+    /// The tab shows so many friends in the end.
+    void AwaitFriends(int count) {
+        app.Await([&] { return IsShown("friendCtrl/scrollRect") && List()->Count() == count; });
+    }
+    Ref<LoopList> List(const std::string& in = "friendCtrl", const std::string& name = "scrollRect") const {
+        return app.Find(in + "/" + name)->Get<LoopList>();
     }
 };
 
@@ -37,7 +42,7 @@ TEST_F(FriendsTab, LivesGoBackAndForth) {
     Connect();
     EXPECT_EQ(Scenes::FindAll<GameRewardController>().size(), 1u);
     TakePresent();
-    EXPECT_EQ(List()->Count(), 30);
+    AwaitFriends(30);
     EXPECT_EQ(TextOf(List()->Row(0)->Find("txtName")), "Quinn") << "has the most stars";
     EXPECT_TRUE(IsShown("sendHeartNote") && IsShown("acceptHeartNote"));
     app.Photo("friends-list.png");
@@ -76,6 +81,7 @@ TEST_F(FriendsTab, TheFriendsStayWhenThePlayerJoinsATeam) {
     Open(SOCIAL_TAB::FRIENDS);
     Connect();
     TakePresent();
+    AwaitFriends(30);
     const int asked = Count("friend_get_all");
     Tap("btnTopTeam");
     Tap("btnFriends");
@@ -87,7 +93,26 @@ TEST_F(FriendsTab, TheFriendsStayWhenThePlayerJoinsATeam) {
     Play(1);
     Tap("UILevelGoal/btnClose");
     Open(SOCIAL_TAB::FRIENDS);
-    EXPECT_EQ(List()->Count(), 30);
+    AwaitFriends(30);
+}
+
+TEST_F(FriendsTab, TheyAreThereToBeat) {
+    Open(SOCIAL_TAB::FRIENDS);
+    Connect();
+    TakePresent();
+    AwaitFriends(30);
+    Tap("UISocial/btnClose");
+    WorldMapUIController::Instance()->OnClickBtnLevel(1, 2, 1);
+    app.Await([this] { return List("UILevelGoal", "scrollView")->Count() == 32; });  // with the player and the Chef
+    Play(1);
+    app.Photo("friends-goal.png");
+    Tap("UILevelGoal/btnPlay");
+    app.AwaitLevel();
+    Cook(app, 0.4f).PlayLevel();
+    Play(5);
+    app.Photo("friends-beaten.png");
+    EXPECT_EQ(List("UIGameWin", "scrollView")->Count(), 31);
+    EXPECT_EQ(TextOf("UIGameWin/itemMe/txtRank"), "1");
 }
 
 TEST_F(FriendsTab, AnotherAccountHasOnlyItsOwnFriends) {
@@ -108,6 +133,6 @@ TEST_F(FriendsTab, AnotherAccountHasOnlyItsOwnFriends) {
     network.Answer();
     Play(2);
     Open(SOCIAL_TAB::FRIENDS);
-    ASSERT_EQ(List()->Count(), 1);
+    AwaitFriends(1);
     EXPECT_EQ(TextOf(List()->Row(0)->Find("txtName")), "Elif");
 }

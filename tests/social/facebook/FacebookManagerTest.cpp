@@ -1,0 +1,30 @@
+#include "social/facebook/FacebookManager.h"
+
+#include "data/config/GameConfigManager.h"
+#include "social/TestNetwork.h"
+#include "support/GameApp.h"
+
+TEST(FacebookManager, InvitesAllFriendsOnceThePlayerIsSignedIn) {
+    GameApp app;
+    TestNetwork& network = TestNetwork::Use();
+    network.friends = {"1", "2"};
+    network.isSignedIn = network.agrees = false;
+    FacebookManager::Invite();
+    EXPECT_TRUE(network.sent.empty()) << "the player doesn't want to sign in";
+    network.agrees = true;
+    FacebookManager::Invite();
+    ASSERT_EQ(network.sent.size(), 1u);
+    EXPECT_EQ(network.sent[0].to, network.friends);
+    EXPECT_EQ(network.sent[0].data, "") << "it is no request of the game";
+}
+
+TEST(FacebookManager, SharesWhereTheGameCanBeHad) {
+    GameApp app;
+    TestNetwork& network = TestNetwork::Use();
+    GameConfigManager::Instance()->LoadLocalCfg();
+    bool isShared = false;
+    FacebookManager::ShareLink([&](const services::SocialReply& reply) { isShared = !reply.cancelled; });
+    ASSERT_EQ(network.shared.size(), 1u);
+    EXPECT_TRUE(isShared);
+    EXPECT_TRUE(network.shared[0].address.starts_with("http")) << network.shared[0].address;
+}
