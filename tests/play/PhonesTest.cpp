@@ -105,10 +105,11 @@ TEST_F(Phones, ALostOneTakesNothingWithIt) {
         phone.WinLevel(1);
         phone.Tap("btnGreat");
         phone.UntilMap();
-        phone.WinLevel(2);
+        phone.Enter(2);
+        Cook(phone, 0.5f).PlayLevel();
+        while (!phone.IsOpen(UIConstants::UIGameWin)) phone.Step();
         coins = Coins();
-        phone.Run(1);
-        Files::Copy(folder / "old", folder / "killed");  // its files as they are when it ends all of a sudden
+        Files::Copy(folder / "old", folder / "killed");  // its files as they are when it ends at that moment
     }
     {
         Start phone(*this, "old", "killed");

@@ -6,6 +6,7 @@
 #include "backend/network/InternetManager.h"
 #include "data/account/DataLoginUtils.h"
 #include "data/sync/DataSyncUtils.h"
+#include "engine/storage/Settings.h"
 #include "engine/time/Clock.h"
 
 using namespace DataLoginUtils;
@@ -49,6 +50,7 @@ bool PushLoop::Send() {
         return false;
     }
     const auto ifForced = [&](std::string text) { return isForced ? std::optional(std::move(text)) : std::nullopt; };
+    Fenced(Settings::Flush);  // the server never knows of something that the end of the program could take from here
     isOnTheWay = true;
     Ask(
         this, APIPushData(payload, SyncLastTime(), isForced, ifForced(ClientDataToJson()), ifForced(BasicDataToJson())),

@@ -92,8 +92,10 @@ void LevelWinEvent(int idRestaurant, int level, int stage, int coinEarn, bool is
              {DailyCounter::EarnStar, DailyCounter::CompleteLevel, DailyCounter::WinInARow})
             DailyTaskManager::Count(counter);
     }
-    const auto* row = Gameplay::GameplayDataManager::Instance().GetGameplayData(idRestaurant, level, stage);
-    if (row) CountTypeLevel(row->isFinish);
+    Fenced([&] {  // the restaurant's files may be damaged or gone by now
+        const auto* row = Gameplay::GameplayDataManager::Instance().GetGameplayData(idRestaurant, level, stage);
+        if (row) CountTypeLevel(row->isFinish);
+    });
     Count(winInARow);
     DailyTaskManager::Count(DailyCounter::ServeCustomer, numCus);
 }

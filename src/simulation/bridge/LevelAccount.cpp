@@ -4,6 +4,8 @@
 #include "data/stores/DataManager.h"
 #include "devtools/cheats/BoosterCheats.h"
 #include "engine/base/FirstWhere.h"
+#include "devtools/cheats/CheatManager.h"
+#include "engine/storage/Settings.h"
 #include "framework/rules/Coins.h"
 #include "framework/rules/LevelWin.h"
 #include "framework/rules/LuckyBox.h"
@@ -112,6 +114,7 @@ void OnLevelCompleted(bool isWin, int addedCoins) {
         BookWin(addedCoins);
     else if (!levelState->IsEndless)
         BookLoss();
+    Fenced(Settings::Flush);  // the player has it, even if the program ends this moment
 }
 
 void OnLostHeartPopupButtonPressed_OK() {
