@@ -23,28 +23,29 @@ static const GameRewardItem* Present() {
 void UIRate::UpdateUI() {
     const GameRewardItem* reward = Present();
     present->SetActive(reward);
+    stars->SetActive(!reward);
+    txtMessage->SetTerm(reward ? "UIRate/message" : "UIRate/later");
     if (reward) txtGem->SetText("x" + std::to_string(reward->quantity));
 }
 
-void UIRate::Leave() {
+void UIRate::Leave(bool isWilling) {
     const auto ask = [] { PopupManager::Instance()->OpenPopupWindows(UIConstants::UIRateNew); };
     const GameRewardItem* reward = Present();
+    if (!reward) return OnHide(isWilling ? ask : Action());
+    Store().SetInt("tut_rate", 1);
+    GameUtils::SaveGameRewardItem(*reward, false, {.reason = EVENT_NAME::RATE});
     const auto bar = TopbarMap::Instance();
-    if (reward) {
-        Store().SetInt("tut_rate", 1);
-        GameUtils::SaveGameRewardItem(*reward, false, {.reason = EVENT_NAME::RATE});
-        if (bar)
-            EffectUtils::CreatOneItemCollect(
-                &txtGem->Owner(),
-                {.rewardItem = *reward, .endPoint = &bar->iconGem->Owner(), .timeDuration = 1, .onHide = [ask] {
-                     ask();
-                     if (const auto there = TopbarMap::Instance()) {
-                         there->ZoomGemTopbar();
-                         there->UpdateUIAnimation();
-                     }
-                 }});
-    }
-    OnHide(reward && bar ? Action() : ask);
+    if (!bar) return OnHide(ask);
+    EffectUtils::CreatOneItemCollect(
+        &txtGem->Owner(),
+        {.rewardItem = *reward, .endPoint = &bar->iconGem->Owner(), .timeDuration = 1, .onHide = [ask] {
+             ask();
+             if (const auto there = TopbarMap::Instance()) {
+                 there->ZoomGemTopbar();
+                 there->UpdateUIAnimation();
+             }
+         }});
+    OnHide();
 }
 
 void UIRateNew::InitBtnEvents() {

@@ -3,22 +3,25 @@
 #include "engine/ui/Text.h"
 #include "framework/ui/UIPopWindows.h"
 
-/// Thanks the player with a few gems, once, and then asks for a rating.
+/// Asks whether the player would rate the game. The first time it leaves a few gems, whatever the answer, and leads on
+/// to the rating.
 class UIRate final : public UIPopWindows {
 public:
-    void OnClickBtnClose() override { Leave(); }
-    void OnClickBtnOutSide() override { Leave(); }
+    void OnClickBtnClose() override { Leave(false); }
+    void OnClickBtnOutSide() override { Leave(false); }
 
 protected:
-    void InitBtnEvents() override { btnRate->Clicked.Set(this, &UIRate::Leave); }
+    void InitBtnEvents() override {
+        btnRate->Clicked.Set(this, [this] { Leave(true); });
+    }
     void UpdateUI() override;
 
 private:
-    void Leave();
+    void Leave(bool isWilling);
 
     Child<Button> btnRate{this, "btnRate"};
-    Child<Text> txtGem{this, "txtGem"};
-    Child<SceneObject> present{this, "present"};
+    Child<Text> txtMessage{this, "txtMessage"}, txtGem{this, "txtGem"};
+    Child<SceneObject> present{this, "present"}, stars{this, "stars"};
 };
 
 /// Asks for a rating.

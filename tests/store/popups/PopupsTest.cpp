@@ -33,13 +33,18 @@ TEST_F(PopupsTest, TheRateButtonPaysOnce) {
     Reachability::Force(NetworkState::Verified);
     DataCurrency& currency = DataManager::GetDataModel().currency;
     const int gems = currency.Gems();
-    for (int i = 0; i < 2; ++i) {
+    const struct {
+        const char* press;
+        bool leadsOn;
+    } visits[] = {{"root/btnClose", true}, {"root/btnClose", false}, {"root/btnRate", true}};
+    for (const auto& visit : visits) {
         t.Tap("btnRate");
         t.Run(0.5);
-        t.Tap("root/btnClose");
+        Photos("rate");
+        t.Tap(visit.press);
         t.Run(4);
-        EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIRateNew));
-        t.Tap("root/btnClose");
+        EXPECT_EQ(PopupManager::Instance()->IsActivePopup(UIConstants::UIRateNew), visit.leadsOn);
+        if (visit.leadsOn) t.Tap("root/btnClose");
         t.Run(1);
         EXPECT_EQ(currency.Gems(), gems + 10);
     }
