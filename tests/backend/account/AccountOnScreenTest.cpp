@@ -175,6 +175,34 @@ TEST_F(AccountOnScreenTest, TheFirstSocialSignInBringsOnePresent) {
     EXPECT_EQ(Count("friend_add_facebook_friends"), 1u);
 }
 
+/// Over the goal of a level with its board, and true when they are closed before the answer.
+struct SignInFromSettings : AccountOnScreenTest, testing::WithParamInterface<bool> {};
+INSTANTIATE_TEST_SUITE_P(, SignInFromSettings, testing::Bool());
+
+TEST_P(SignInFromSettings, BringsOnePresentToo) {
+    SignIn();
+    app.GoToMap();
+    Play(1);
+    Answer(cloud, R"("user_id": 7, "is_first_login_cloud": 1)");
+    app.Tap("btnPlay");
+    Play(1);
+    PopupManager::Instance()->OpenPopupWindows(UIConstants::UISetting);
+    Play(1);
+    services::StandInDialog::Script({"Sign in"});
+    const int boosters = save.currency.GetBooster(BOOST_TYPE::HAPPY_HOUR);
+    app.Tap("UISetting/root/btnLogin");
+    if (GetParam()) app.Tap("UISetting/root/btnClose");
+    app.Await([] { return GiftBoxes() > 0; });
+    Play(2);
+    EXPECT_EQ(GiftBoxes(), 1u);
+    EXPECT_EQ(save.currency.GetBooster(BOOST_TYPE::HAPPY_HOUR), boosters + 2);
+    app.TapAt({0, -130});
+    Play(2);
+    app.Tap("btnClaim");
+    Play(2);
+    EXPECT_FALSE(IsOpen(UIConstants::UISetting));
+}
+
 TEST(ANewPhone, BringsEverythingBackInPlaceOfTheFirstLevel) {
     TestApp app;
     TestServer server;

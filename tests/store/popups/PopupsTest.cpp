@@ -1,5 +1,8 @@
+#include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
+#include "engine/audio/AudioSource.h"
 #include "engine/net/Reachability.h"
+#include "engine/scene/Scenes.h"
 #include "engine/storage/Settings.h"
 #include "engine/ui/Slider.h"
 #include "framework/ui/PopupManager.h"
@@ -58,9 +61,38 @@ TEST_F(PopupsTest, TheSettingsChangeTheVolumesInSteps) {
         t.Run(0.1);
         EXPECT_NEAR(t.Find("sound/slider")->Get<Slider>()->Value(), volume, 0.001);
     }
+    const auto music = Scenes::FindObject("AudioManager")->Child("Music_Map")->Get<AudioSource>();
+    EXPECT_TRUE(music->IsPlaying());
     t.Tap("music/mute");
     t.Run(0.1);
     EXPECT_EQ(t.Find("music/slider")->Get<Slider>()->Value(), 0);
+    EXPECT_FALSE(music->IsPlaying());
+}
+
+TEST_F(PopupsTest, NewsOfTheGameLeadToItsPages) {
+    TableWhatNew& news = GameConfigManager::Instance()->tableWhatNew;
+    std::vector<std::string> logged;
+    Log::Written->Add([&](const Log::Entry& entry) { logged.push_back(entry.text); });
+    const auto press = [&](const char* popup) {
+        Open(popup);
+        t.Tap("root/btnOK");
+        t.Run(1);
+        return PopupManager::Instance()->IsActivePopup(popup);
+    };
+    Open(UIConstants::UIWhatNew);
+    Photos("news");
+    t.Tap("root/btnClose");
+    t.Run(1);
+    EXPECT_FALSE(press(UIConstants::UIWhatNew));
+    news.modelComingSoon->is_link = 1;
+    news.modelComingSoon->link_android = "file:///x";
+    EXPECT_TRUE(press(UIConstants::UIComingSoon)) << "without internet";
+    t.Tap("btnYes");
+    t.Run(1);
+    Reachability::Force(NetworkState::Verified);
+    logged.clear();
+    EXPECT_FALSE(press(UIConstants::UIComingSoon));
+    EXPECT_EQ(std::ranges::count(logged, "No web or mail address: file:///x"), 1);
 }
 
 TEST_F(PopupsTest, TheTermsAreAskedForUntilTheyAreAccepted) {
