@@ -15,9 +15,12 @@
 #include "level_ui/focus/GetWorldPos.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "map/screen/WorldMapUIController.h"
+#include "services/Purchases.h"
 #include "services/StandInDialog.h"
+#include "services/StandInFiles.h"
 #include "store/offers/BoosterSalesManager.h"
 #include "store/offers/StoreGiftManager.h"
+#include "store/purchases/IAPManager.h"
 #include "store/window/BoosterController.h"
 #include "store/window/BundleController.h"
 #include "store/window/StoreGiftController.h"
@@ -94,6 +97,26 @@ TEST_F(StoreTest, AVisitBringsWhatIsPaidForAndNothingAfterTheTapOnClose) {
     game.Tap("btnClose");
     game.Run(1);
     EXPECT_FALSE(PopupManager::Instance()->IsActivePopup(UIConstants::UIInfinity));
+}
+
+TEST_F(StoreTest, OpensWithoutPricesWhenThePlatformSellsNothing) {
+    IAPManager::Instance()->Owner().Destroy();
+    game.Step();
+    services::StandInFiles::Write("products", JsonValue::Object());
+    services::Purchases::Use(services::Purchases::StandIn());
+    GameApp::Add<IAPManager>()->InitProductPrice();
+    game.Run(0.1);
+    int refreshes = 0;
+    IAPManager::onIAPEvent->Add([&] { ++refreshes; });
+    Open(STORE_TYPE::IAP);
+    const auto rows = Scenes::FindAll<IAPItem>();
+    EXPECT_EQ(rows.size(), 6u);
+    for (const Ref<IAPItem>& row : rows) EXPECT_EQ(row->Owner().Find("txtPrice")->Get<Text>()->Get(), "");
+    EXPECT_EQ(refreshes, 1);
+    game.Photo("store-no-prices.png");
+    TapOn<IAPItem>("btnBuy", 0);
+    game.Run(0.5);
+    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIMsgBox));
 }
 
 TEST_F(StoreTest, TwoWinsBringOneGiftHoweverOftenItIsTapped) {
