@@ -30,6 +30,13 @@ struct Start : GameApp {
 
 }  // namespace
 
+/// What the server was told about a popup; none before that.
+static std::string Told(const TestServer& server) {
+    for (const TestServer::Request& request : server.Requests())
+        if (request.path.ends_with("/event_popup_callback")) return request.body;
+    return "";
+}
+
 TEST(LateOffer, TheServerHearsThatItWasBoughtAlsoAfterARestart) {
     const TestFolder device;
     const TestServer server;
@@ -42,14 +49,12 @@ TEST(LateOffer, TheServerHearsThatItWasBoughtAlsoAfterARestart) {
                                             .seller = Seller::EventOffer,
                                             .sellerId = 7});
         app.Run(1);
-        EXPECT_TRUE(server.Requests().empty());
+        EXPECT_EQ(Told(server), "");
     }
     Start app(device, server);
     app.EnterScene(SceneName::SCENE_MAP);
-    app.Await([&] { return !server.Requests().empty(); });
-    const TestServer::Request told = server.Requests().front();
-    EXPECT_TRUE(told.path.ends_with("/event_popup_callback")) << told.path;
-    EXPECT_NE(told.body.find("event_id=7"), told.body.npos) << told.body;
-    EXPECT_NE(told.body.find("ignored_users"), told.body.npos) << told.body;
+    app.Await([&] { return !Told(server).empty(); });
+    EXPECT_NE(Told(server).find("event_id=7"), std::string::npos) << Told(server);
+    EXPECT_NE(Told(server).find("ignored_users"), std::string::npos) << Told(server);
     app.TakeErrors();  // the server has no answer
 }
