@@ -29,7 +29,8 @@ struct NewRestaurant : testing::Test {
             FileConfigure pack = *AssetBundleGamePlay::ListBundleGamePlay->Find(key);
             pack.path_download = server.Url(file);
             AssetBundleGamePlay::ListBundleGamePlay->Set(key, pack);
-            server.Handle(file, [this, files = GameServer("build/release/downloads")](const auto& request) {
+            const auto downloads = TestApp::DefaultConfig().content.parent_path() / "downloads";
+            server.Handle(file, [this, files = GameServer(downloads)](const auto& request) {
                 TestServer::Answer answer = files(request);
                 answer.bytesPerSecond = bytesPerSecond;
                 return answer;
