@@ -13,7 +13,7 @@ public:
     void Share(const std::filesystem::path& file, const std::string& mimeType, const std::string& text) override {
         StandInFiles::Log("Sharing", {{"file", file.string()}, {"type", mimeType}, {"text", text}});
         SetFocus(false);
-        const StandInDialog sheet{.title = "Share", .text = text, .buttons = {"Close"}};
+        const StandInDialog sheet{.title = "Share", .text = text, .picture = file, .buttons = {"Close"}};
         sheet.Ask([](int) { SetFocus(true); });
     }
 

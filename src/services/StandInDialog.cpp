@@ -7,10 +7,14 @@
 #include "engine/assets/Resources.h"
 #include "engine/base/Error.h"
 #include "engine/base/Static.h"
+#include "engine/draw/Sprite.h"
+#include "engine/draw/Texture.h"
 #include "engine/scene/App.h"
 #include "engine/scene/Template.h"
+#include "engine/storage/Files.h"
 #include "engine/ui/Animator.h"
 #include "engine/ui/Button.h"
+#include "engine/ui/Image.h"
 #include "engine/ui/TapArea.h"
 #include "engine/ui/Text.h"
 #include "services/Answers.h"
@@ -29,6 +33,7 @@ public:
         chosen = std::move(answer);
         title->SetText(dialog.title);
         text->SetText(dialog.text);
+        if (!dialog.picture.empty()) Show(Texture::FromBytes(Files::ReadBytes(dialog.picture)));
         const int count = static_cast<int>(dialog.buttons.size());
         for (int i = 0; i < count; ++i) {
             const auto made = (i > 0 && i == count - 1 ? refusal : choice)->Make(row);
@@ -45,6 +50,11 @@ public:
 
 private:
     static constexpr int None = -1;
+
+    void Show(const std::shared_ptr<Texture>& texture) {
+        picture->Owner().SetActive(texture != nullptr);
+        if (texture) picture->sprite = Sprite::Whole(texture);
+    }
 
     /// All but the refusal tell how long they still have to wait.
     void SetWait(int seconds) {
@@ -77,6 +87,7 @@ private:
     Child<TapArea> ground{this, "ground"};
     Child<Animator> window{this, "root"};
     Child<Text> title{this, "txtTitle"}, text{this, "txtText"};
+    Child<Image> picture{this, "picture"};
     Child<SceneObject> row{this, "buttons"};
     Child<Template> choice{this, "choice"}, refusal{this, "refusal"};
 

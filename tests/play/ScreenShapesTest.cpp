@@ -2,6 +2,10 @@
 
 #include "engine/draw/Screen.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/ScrollView.h"
+#include "framework/ui/PopupManager.h"
+#include "framework/ui/UIConstants.h"
+#include "framework/ui/UIPopWindows.h"
 #include "level_ui/goal/EnterLevel.h"
 #include "map/flow/SceneName.h"
 #include "map/screen/WorldMapUIController.h"
@@ -124,4 +128,28 @@ TEST(ScreenShapes, AllScreensOfALevelCanBeTappedThrough) {
         look(5);
         EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
     }
+}
+
+TEST(ScreenShapes, TheWindowsOfTheMapLieWithinTheScreen) {
+    using namespace UIConstants;
+    PlayerOnMap app;
+    for (const char* popup :
+         {UIEmailBox, UIUserTrophy, UIUserProfile, UIDecorate, UIEvent, UIEventLeaderBoard, UIBuyHeart, UIAskHeart,
+          UIAcceptHeart, UISendHeart, UISocial, UISocialAvatar, UIReferal, UISetting}) {
+        Ref<UIPopWindows> window;
+        PopupManager::Instance()->OpenPopupWindows(popup, {.onLoaded = [&](const auto& made) { window = made; }});
+        app.Run(0.5);
+        for (const int width : {1440, 2400, 1920}) {
+            app.Resize(width, 1080);
+            const Vec2 edge = Screen::CanvasSize() / 2 / Screen::UnitsPerWorldUnit;
+            for (const auto& button : window->Owner().Find("root")->AllBelow<Button>()) {
+                if (!button->Owner().IsShown() || button->Owner().GetAbove<ScrollView>()) continue;
+                for (const Vec2 corner : button->Owner().Corners())
+                    EXPECT_TRUE(std::abs(corner.x) < edge.x && std::abs(corner.y) < edge.y)
+                        << popup << ": " << button->Owner().Name() << " at " << width;
+            }
+        }
+        PopupManager::Instance()->DestroyUIPopup(popup);
+    }
+    app.TakeErrors();  // without a server
 }

@@ -25,10 +25,12 @@ struct State {
 
 constexpr Color Black{0, 0, 0, 255}, Nothing{0, 0, 0, 0};
 
-/// The whole screen, on a picture of another size.
-View ScreenView(float scale) {
+/// The whole screen, on a picture of another size, as far as one can be so large.
+View ScreenView(float wanted) {
+    const int longest = std::max(Screen::Width(), Screen::Height());
+    const float scale = std::min(wanted, static_cast<float>(Texture::MaxSide) / static_cast<float>(longest));
     const auto scaled = [scale](int pixels) {
-        return std::clamp(static_cast<int>(std::lround(static_cast<float>(pixels) * scale)), 1, Texture::MaxSide);
+        return std::max(static_cast<int>(std::lround(static_cast<float>(pixels) * scale)), 1);
     };
     const Vec2 corner = Screen::ToPixels({}), unit = Screen::ToPixels({1, 1}) - corner;
     const int height = scaled(Screen::Height());

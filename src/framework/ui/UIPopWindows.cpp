@@ -4,6 +4,7 @@
 
 #include "content/audio/AudioManager.h"
 #include "engine/ui/Animator.h"
+#include "framework/ui/FitWindow.h"
 #include "framework/ui/PopupManager.h"
 
 static constexpr double ShowSeconds = 0.35, HideSeconds = 0.25;
@@ -20,6 +21,7 @@ void UIPopWindows::Init(const std::string& key, std::any newArgs, Action onShow,
         Owner().SetActive(false);  // so that it appears anew, whatever it was doing
         if (CanvasGroup::Of(Owner()).locked) LetFinish();
     }
+    if (!root->Get<FitWindow>()) root->Add<FitWindow>();
     current = std::make_shared<Showing>();
     popupName = key;
     args = std::move(newArgs);

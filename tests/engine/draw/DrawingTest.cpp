@@ -216,7 +216,16 @@ TEST_F(DrawingTest, OneObjectIsCapturedAloneOnNothing) {
     EXPECT_EQ(picture->Height(), 10);
     EXPECT_EQ(picture->Read(2, 8, 1, 1).at(0), (Color{255, 0, 0, 128}));
     EXPECT_EQ(picture->Read(12, 4, 1, 1).at(0), Green);
+}
+
+TEST_F(DrawingTest, ACaptureShowsTheWholeScreenAtAnyScale) {
     EXPECT_EQ(Screen::Capture(0.25f)->Width(), 480);
+    Screen::SetSize(2400, 1080);
+    Add({-20, -20, 40, 40}, Blue);
+    const auto picture = Screen::Capture(2);
+    EXPECT_EQ(picture->Width(), Texture::MaxSide) << "it can't be larger";
+    EXPECT_EQ(picture->Height(), 1843);
+    EXPECT_EQ(picture->Read(2048, 921, 1, 1).at(0), Blue);
 }
 
 TEST(WindowTest, WithoutADisplayTheGameRunsWithoutAWindow) {

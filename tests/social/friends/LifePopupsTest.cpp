@@ -96,6 +96,11 @@ TEST_F(LifePopupsTest, ALifeIsAcceptedOnceAndNeverBeyondFive) {
     EXPECT_EQ(network.requests.size(), 3u);
 
     save.currency.SetHeart(2);
+    GameConfigManager::Instance()->tableStore.heartCfg = {.limitInfinity = 7200};
+    HeartController::SetTimeInfinity(60);
+    TapRow(0, "btnAccept");
+    EXPECT_EQ(Names(), "bo") << "none is needed now";
+    HeartController::DeleteKeyCountInfinity();
     TapRow(0, "btnAccept");
     app.Run(0.1);
     EXPECT_TRUE(IsShown("noAcceptRequests"));
