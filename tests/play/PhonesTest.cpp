@@ -10,6 +10,7 @@
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "level_ui/goal/EnterLevel.h"
+#include "level_ui/rewards/GameRewardController.h"
 #include "map/flow/SceneName.h"
 #include "server/BackendServer.h"
 #include "server/rules/Backend.h"
@@ -83,6 +84,11 @@ struct Start : TestApp {
         Run(4);
         ASSERT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIGameWin));
     }
+    void SignIn() {
+        services::StandInDialog::Script({"Sign in"});
+        APIServerManager::Instance()->LoginByFacebook();
+        Play(3);
+    }
     void PhotosOf(const std::string& what) {
         for (const int width : {1440, 1920}) {
             Resize(width, 1080);
@@ -125,19 +131,31 @@ TEST_F(Phones, ALostOneTakesNothingWithIt) {
     EXPECT_EQ(Coins(), coins);
 }
 
+TEST_F(Phones, WhoLogsOutFindsEverythingAgain) {
+    Start phone(*this, "one", "one");
+    phone.UntilMap();
+    DataManager::Instance()->SetRestaurantLevels(1, 12);
+    phone.SignIn();
+    EXPECT_EQ(Scenes::FindAll<GameRewardController>().size(), 1u) << "no screen has asked for the sign-in";
+    const int user = DataLoginUtils::SyncUserId();
+    APIServerManager::Instance()->DoLogOut();
+    phone.Until([=] { return DataLoginUtils::SyncUserId() > user; });
+    EXPECT_EQ(Levels(), 0);
+    phone.UntilMap();
+    phone.SignIn();
+    phone.UntilMap();
+    EXPECT_EQ(DataLoginUtils::SyncUserId(), user);
+    EXPECT_EQ(Levels(), 12);
+}
+
 TEST_F(Phones, TwoOfOnePlayerTakeTurns) {
-    const auto signIn = [](Start& phone) {
-        services::StandInDialog::Script({"Sign in"});
-        APIServerManager::Instance()->LoginByFacebook();
-        phone.Play(3);
-    };
     {
         Start phone(*this, "first", "first");
         phone.UntilMap();
         DataManager::Instance()->SetRestaurantLevels(1, 12);
         DataManager::GetDataModel().currency.SetGems(30);
         phone.Play(4);
-        signIn(phone);
+        phone.SignIn();
         phone.Play(6);
     }
     {
@@ -146,7 +164,7 @@ TEST_F(Phones, TwoOfOnePlayerTakeTurns) {
         DataManager::Instance()->SetRestaurantLevels(1, 3);
         DataManager::GetDataModel().currency.SetGems(5);
         phone.Play(4);
-        signIn(phone);
+        phone.SignIn();
         phone.PhotosOf("choice");
         ASSERT_TRUE(phone.IsOpen(UIConstants::UIChooseData));
         phone.Tap("serverDataItemUI/btnChoose");

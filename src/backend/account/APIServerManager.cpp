@@ -120,6 +120,7 @@ void APIServerManager::SendFriends() {
 void APIServerManager::DoLogOut() {
     constexpr double longest = 60;  // it goes with the answer
     UIUtils::ShowLoadIndicator(longest);
+    SetSyncAllDatas(1);  // what is wiped here has to be there
     pushes.SendRest([this](bool hasArrived) {
         UIUtils::HideLoadIndicator();
         if (hasArrived)

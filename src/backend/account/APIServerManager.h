@@ -22,7 +22,7 @@ public:
     /// Goes on with the profile of a player who is signed in to the network: {"id", "name"}.
     void LoginFacebookCallBack(const JsonValue& profile);
 
-    /// First all that the server doesn't have yet is sent: without an answer the player stays signed in.
+    /// First the whole save is sent: without an answer the player stays signed in.
     void DoLogOut();
     /// What hasn't been sent is lost.
     void LogOutNow();

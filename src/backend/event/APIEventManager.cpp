@@ -19,7 +19,10 @@ static constexpr const char* runCountKey = "ev_count_ses";
 static std::string UpgradeKey(int rest_id) { return "ev_upgrade_" + std::to_string(rest_id); }
 static std::string DayKey() { return "last_time_event_" + std::to_string(CurrentId()); }
 
-static void ResetKeyRequireUpgrade() {
+void CountSession() { Settings::SetInt(runCountKey, Settings::GetInt(runCountKey, 1) + 1); }
+void ResetSession() { Settings::SetInt(runCountKey, 0); }
+void DeleteKeyTimeEvent() { Settings::Delete(DayKey()); }
+void ResetKeyRequireUpgrade() {
     for (const int restaurant : APIItemMapSupport::ListIdMap()) Settings::Delete(UpgradeKey(restaurant));
 }
 
@@ -46,8 +49,8 @@ int GetTimeRemainingEvent() {
     const std::optional<double> left = TimeLeft(*eventModel);
     if (!left) return 0;
     if (*left > 0) return static_cast<int>(*left);
-    Settings::SetInt(runCountKey, 0);
-    Settings::Delete(DayKey());
+    ResetSession();
+    DeleteKeyTimeEvent();
     ResetKeyRequireUpgrade();
     return 0;
 }
@@ -90,15 +93,14 @@ static Static<std::optional<ModelEvent>> runEvent;
 
 void BeginRun() { runEvent = *eventModel; }
 
-static constexpr ScoreQueue<ModelScoreEvent> notSent("ev_not_send", APIHighScoreEventMultiAdd,
+static constexpr ScoreQueue<ModelScoreEvent> notSent("HighScoreEvent", "ev_not_send", APIHighScoreEventMultiAdd,
                                                      [](std::vector<ModelScoreEvent>& waiting,
                                                         const ModelScoreEvent& run) { waiting.push_back(run); });
 
 void HighScoreSend(int res_id, int score) {
     if (TimeLeft(*runEvent).value_or(0) < 1) return;
-    const int number = Settings::GetInt(runCountKey, 1) + 1;
-    Settings::SetInt(runCountKey, number);
-    const ModelScoreEvent run{number, runEvent.Get()->id, res_id, score};
+    CountSession();
+    const ModelScoreEvent run{Settings::GetInt(runCountKey), runEvent.Get()->id, res_id, score};
     Ask(APIHighScoreEventAdd(run.res_id, run.event_id, run.score), {}, [run](const APIFailure& failure) {
         if (!failure.IsRefused()) notSent.Keep(run);
     });

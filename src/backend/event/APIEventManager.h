@@ -52,10 +52,18 @@ void GetHighScoreTeam(int res_id, int page, OnRows onLoaded, Action onFail);
 inline Static<std::vector<ModelRewardEvent>> listEventReward;
 void GetRewardEvent(int rank_type, int idRes, Action onloaded, Action onFail);
 
+// What the game notes of the event, until it finds that it is over
+
+/// The runs are numbered, so that one that is sent again is known.
+void CountSession();
+void ResetSession();
 /// Whether the player was told today that the restaurant isn't fully upgraded.
 bool GetKeyRequireUpgrade(int rest_id);
 void SetKeyRequireUpgrade(int rest_id);
+void ResetKeyRequireUpgrade();
 /// The player enters a restaurant of the event: on a new day he is told again.
 void CheckLastTimeEvent();
+/// As if he had entered none yet.
+void DeleteKeyTimeEvent();
 
 }  // namespace APIEventManager

@@ -15,7 +15,7 @@ static void KeepBest(std::vector<HighScoreObject>& waiting, const HighScoreObjec
         same->coinEarn = std::max(same->coinEarn, score.coinEarn);
 }
 
-static constexpr ScoreQueue<HighScoreObject> notSent("HighScoreNotSent", APIHighScoreAddMulti, KeepBest);
+static constexpr ScoreQueue<HighScoreObject> notSent("HighScore", "HighScoreNotSent", APIHighScoreAddMulti, KeepBest);
 
 void APIHighScoreManager::HighScoreSend(const HighScoreObject& obj, std::function<void()> onSuccess) {
     const auto done = [onSuccess] {

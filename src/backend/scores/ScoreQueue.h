@@ -21,9 +21,9 @@ public:
     using Operation = APIOperation<AcceptedScores<Score>, std::string>;
     using Merge = void (*)(std::vector<Score>& waiting, const Score& score);
 
-    /// `merge` adds a score to those that wait already.
-    constexpr ScoreQueue(const char* key, const Operation& send, Merge merge)
-        : settingsKey(key), operation(send), add(merge) {}
+    /// `merge` adds a score to those that wait already. The log has the queue's name.
+    constexpr ScoreQueue(const char* itsName, const char* key, const Operation& send, Merge merge)
+        : name(itsName), settingsKey(key), operation(send), add(merge) {}
 
     void Keep(const Score& score) const {
         std::vector<Score> waiting = Read();
@@ -43,10 +43,18 @@ private:
 
     /// Once, however many have failed meanwhile.
     void SendLater() const {
-        if (next->IsDone()) next = Delay(APIHandler::Instance(), 10, [this] { SendAll(); }).Real();
+        if (!next->IsDone()) return;
+        const std::string scheduled = std::string("StartSchedule") + name + "Send";
+        Log::Warning(scheduled);
+        const auto send = [this, scheduled] {
+            Log::Warning(scheduled + " Invoke");
+            SendAll();
+        };
+        next = Delay(APIHandler::Instance(), 10, send).Real();
     }
 
     void SendAll() const {
+        Log::Warning(std::string(name) + "RetrySend Invoke");
         const std::vector<Score> waiting = Read();
         if (waiting.empty()) return;
         Ask(
@@ -67,6 +75,7 @@ private:
 
     inline static Static<Tween> next;
 
+    const char* name;
     const char* settingsKey;
     Operation operation;
     Merge add;

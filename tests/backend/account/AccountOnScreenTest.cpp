@@ -132,6 +132,8 @@ TEST_F(AccountOnScreenTest, LoggingOutNeedsAnAnswer) {
     app.GoToMap();
     Play(1);
     save.currency.SetGems(11);
+    Play(4);
+    EXPECT_FALSE(DataSyncUtils::IsNeedSync());
     server.On("/apix/user_sync_data", {.status = 502});
     APIServerManager::Instance()->DoLogOut();
     Play(2);
@@ -155,9 +157,17 @@ TEST_F(AccountOnScreenTest, LoggingOutNeedsAnAnswer) {
 TEST_F(AccountOnScreenTest, TheFirstSocialSignInBringsOnePresent) {
     SignIn();
     app.GoToMap();
-    Play(1);
+    server.On("/apix/user_sync_data", {.status = 502});  // and the game is about to wait for longer and longer
+    save.currency.SetGems(11);
+    Play(4);
+    Answer(push, R"("last_time_sync": "noon")");
     Answer(cloud, R"("user_id": 7, "is_first_login_cloud": 1)");
     PopupManager::Instance()->OpenPopupWindows(UIConstants::UIRecomentLogin);
+    for (const int width : {1440, 1920}) {
+        app.Resize(width, 1080);
+        Play(0.5);
+        app.Photo("account-invitation-" + std::to_string(width) + ".png");
+    }
     PopupManager::Instance()->OpenPopupWindows(UIConstants::UILogin);
     Play(1);
     app.Photo("account-login.png");
@@ -173,6 +183,7 @@ TEST_F(AccountOnScreenTest, TheFirstSocialSignInBringsOnePresent) {
     Play(2);
     EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
     EXPECT_EQ(Count("friend_add_facebook_friends"), 1u);
+    EXPECT_EQ(SyncAllDatas(), 0) << "the pushes go on";
 }
 
 /// Over the goal of a level with its board, and true when they are closed before the answer.
@@ -220,5 +231,48 @@ TEST(ANewPhone, BringsEverythingBackInPlaceOfTheFirstLevel) {
     EXPECT_EQ(DataManager::GetDataModel().Restaurant(1).Levels(), 12);
     EXPECT_FALSE(PopupManager::Instance()->IsActivePopup(UIConstants::UIChooseData));
     app.Photo("account-new-phone.png");
+    app.TakeErrors();
+}
+
+TEST(AChoiceAtTheStart, WaitsForItsEnd) {
+    TestApp app;
+    TestServer server;
+    const std::string choose = R"({"status": 0, "data": {"user_id": 7, "show_choice_popup": 1, )";
+    server.On(std::string("/apix/") + device, {.body = choose + theirSave + "}}"});
+    server.On(std::string("/apix/") + push, {.body = R"({"status": 0, "data": {}})"});
+    const auto pushes = [&] {
+        std::vector<std::string> forms;
+        for (const auto& request : server.Requests())
+            if (request.path.ends_with(push)) forms.push_back(request.body);
+        return forms;
+    };
+    const auto until = [&](const std::function<bool()>& happened) {
+        for (int tenth = 0; tenth < 300 && !happened(); ++tenth) {
+            app.Run(0.1);
+            app.Await([frames = 0]() mutable { return ++frames > 2; });
+        }
+        ASSERT_TRUE(happened());
+    };
+    const auto isAsked = [] { return PopupManager::Instance()->IsActivePopup(UIConstants::UIChooseData); };
+    APIConstants::API_URL_CONFIG = server.Url("/apix");
+    Reachability::Force(NetworkState::Verified);
+    Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
+    app.Step();
+    SkipLessons();
+    DataManager::Instance()->SetRestaurantLevels(1, 3);
+    until([] { return bool(APIServerManager::Instance()->doChooseDataCb); });
+    EXPECT_FALSE(isAsked());
+    until(isAsked);
+    app.Run(5);
+    EXPECT_TRUE(pushes().empty());
+
+    app.Tap("localDataItemUI/btnChoose");
+    until([&] { return Scenes::Active() == SceneName::SCENE_MAP && !pushes().empty(); });
+    const std::string form = pushes()[0];
+    for (const char* part : {"common_i", "is_force_update=1", "client_info=", "basic_info="})
+        EXPECT_NE(form.find(part), form.npos) << part;
+    app.Run(5);
+    const auto isForced = [](const std::string& each) { return each.find("is_force_update=1") != each.npos; };
+    EXPECT_EQ(std::ranges::count_if(pushes(), isForced), 1);
     app.TakeErrors();
 }

@@ -37,6 +37,13 @@ TEST_F(ScoreQueueTest, WhatTheServerHasDealtWithLeavesTheQueue) {
         R"([{"resId":1,"levelStage":1,"levelId":1,"coinEarn":50},{"resId":1,"levelStage":1,"levelId":3,"coinEarn":50}])");
     app.Run(30);  // the others wait for the next failure
     EXPECT_EQ(server.Requests().size(), asked);
+
+    const std::string others = Waiting("HighScoreNotSent");
+    APIHighScoreManager::HighScoreSend({.resId = 1, .levelStage = 1, .levelId = 1, .coinEarn = 50});
+    Await(++asked);
+    EXPECT_EQ(answer({.body = R"({"status": 0, "data": {"data": []}})"}), others);
+    app.Run(30);
+    EXPECT_EQ(server.Requests().size(), asked);
 }
 
 TEST_F(ScoreQueueTest, ARunCountsForTheEventInWhichItBegan) {

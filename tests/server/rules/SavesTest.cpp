@@ -1,3 +1,4 @@
+#include "engine/storage/Files.h"
 #include "server/rules/Form.h"
 #include "support/Phone.h"
 
@@ -41,6 +42,21 @@ TEST(SavesTest, WhatCantBeReadChangesNothing) {
         EXPECT_EQ(Held(rules, "phone"), ParseJson(R"({"cr_i": "{\"pg\":7}"})")) << payload;
     }
     EXPECT_EQ(phone.Push('"' + std::string(Form::mostBytes / 3, 'x') + '"')["status"], JsonValue(1));
+}
+
+TEST(SavesTest, AServerThatEndsInTheMiddleOfAPushHasTheOldSave) {
+    TestRules rules, after;
+    Phone phone(rules, "phone");
+    phone.SignIn();
+    phone.Push(R"({"cr_i": {"ch": "{\"pg\":7}"}})", true);
+    after.backend.reset();
+    Files::DeleteFolder(after.folder / "state");
+    rules.backend->Change([&](ServerState& state) {
+        state.db.Do("DELETE FROM saves");
+        Files::Copy(rules.folder / "state", after.folder / "state");  // its files as they are when it ends
+    });
+    after.Restart();
+    EXPECT_EQ(Held(after, "phone"), ParseJson(R"({"cr_i": "{\"pg\":7}"})"));
 }
 
 TEST(SavesTest, TheDeviceThatWroteBeforeIsAskedWhichSaveCounts) {

@@ -57,6 +57,10 @@ TEST(ServerSignIn, AnIdentityHasOneAccountOnAllItsDevices) {
     second.Push(save, true);
     EXPECT_EQ(Advice(second.SignIn({{"username", "pat"}})), "");
     EXPECT_EQ(Advice(first.SignIn({{"username", "pat"}})), "show_choice_popup ") << "the other one wrote last";
+    for (int lost = 0; lost < 2; ++lost)
+        EXPECT_EQ(Advice(first.SignIn({{"username", "pat"}, {"basic_info", emptyKitchen}})), "need_pull ");
+    first.Push(save);
+    EXPECT_EQ(Advice(first.SignIn({{"username", "pat"}, {"basic_info", emptyKitchen}})), "");
 
     EXPECT_EQ(Advice(first.SignIn({{"username", "sam"}})), "refused relogin_cloud_as_new ");
     first.user = 0;

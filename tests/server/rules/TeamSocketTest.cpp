@@ -119,18 +119,22 @@ TEST(TeamSocketTest, NobodyPlaysAlone) {
 }
 
 TEST(TeamSocketTest, AClosedTeamLetsThePlayerIn) {
-    TestRules rules;
-    Member ann(rules, "ann");
-    const JsonValue teams = ann.Get("team_top_global");
-    const auto all = teams.Items();
-    const auto closed = std::ranges::find_if(all, [](const JsonValue& each) {
-        return each["type"] == JsonValue(1) && each["require_star"] == JsonValue(0);
-    });
-    ASSERT_NE(closed, all.end());
-    ann.Connect();
-    ann.Get("team_join", {{"team_id", (*closed)["id"].Text()}});
-    rules.backend->Step();
-    rules.backend->Step(true);
-    EXPECT_EQ(ann.Take("team_accept_request_join_result").size(), 1u);
-    EXPECT_EQ(ParseJson(ann.Get("team_me")["team_info"].Text())["join_status"], JsonValue(0));
+    for (const bool serverStopped : {false, true}) {
+        SCOPED_TRACE(serverStopped);
+        TestRules rules;
+        Member ann(rules, "ann");
+        const JsonValue teams = ann.Get("team_top_global");
+        const auto all = teams.Items();
+        const auto closed = std::ranges::find_if(all, [](const JsonValue& each) {
+            return each["type"] == JsonValue(1) && each["require_star"] == JsonValue(0);
+        });
+        ASSERT_NE(closed, all.end());
+        ann.Get("team_join", {{"team_id", (*closed)["id"].Text()}});
+        if (serverStopped) rules.Restart();
+        ann.Connect();
+        rules.backend->Step();
+        rules.backend->Step(true);
+        EXPECT_EQ(ann.Take("team_accept_request_join_result").size(), 1u);
+        EXPECT_EQ(ParseJson(ann.Get("team_me")["team_info"].Text())["join_status"], JsonValue(0));
+    }
 }

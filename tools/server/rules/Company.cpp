@@ -73,7 +73,15 @@ void Visit(ServerState& state, int id) {
 
 }  // namespace
 
-Company::Company(ServerState& state) : seen(state.db.Value("SELECT IFNULL(MAX(id), 0) FROM messages").Int()) {}
+Company::Company(ServerState& state) : seen(state.db.Value("SELECT IFNULL(MAX(id), 0) FROM messages").Int()) {
+    constexpr const char* open =
+        "SELECT messages.* FROM messages JOIN accounts ON accounts.id = account WHERE skill IS NULL AND kind IN (?1, "
+        "?2, ?3) AND (expires = '' OR expires > ?4)";
+    for (const JsonValue& request :
+         state.db.Rows(open, {static_cast<int>(MessageKind::Heart), static_cast<int>(MessageKind::Boost),
+                              static_cast<int>(MessageKind::AskToJoin), state.Time()}))
+        ReactTo(state, request);
+}
 
 void Company::After(ServerState& state, float least, float most, Act act) {
     plans.push_back({.time = state.clock() + state.random.Range(least, most), .act = std::move(act)});

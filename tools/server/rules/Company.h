@@ -5,7 +5,7 @@
 /// The other players keep the company of those who are there: they answer, help, chat and come to their teams.
 class Company {
 public:
-    /// What was said before needs no answer.
+    /// What was said before needs no answer any more, but what players have asked for does.
     explicit Company(ServerState& state);
 
     /// Does what is due by now in the teams of the players who are connected; in a hurry all that is planned.

@@ -49,9 +49,9 @@ std::vector<StoreChange> ReadPush(const Form& form) {
     }
 }
 
-void SetWriter(Request& request, int account) {
-    request.state.db.Do("UPDATE accounts SET writer = ?1, written = ?2 WHERE id = ?3",
-                        {request.device, request.state.Time(), account});
+void SetWriter(Request& request, int account, bool isPull) {
+    request.state.db.Do("UPDATE accounts SET writer = ?1, written = ?2, pulled = ?3 WHERE id = ?4",
+                        {request.device, request.state.Time(), isPull, account});
 }
 
 /// Boards and teams go by them.
@@ -74,7 +74,7 @@ JsonValue Push(Request& request) {
     if (isForced) state.db.Do("DELETE FROM saves WHERE account = ?1", {request.user});
     for (const StoreChange& change : changes) change.Apply(state, request.user);
     CountStars(state, request.user);
-    SetWriter(request, request.user);
+    SetWriter(request, request.user, false);
     return JsonValue::Object{{"last_time_sync", state.Time()}};
 }
 
@@ -110,12 +110,17 @@ JsonValue::Object Saves::Tell(ServerState& state, int account) {
             {"other_info", JsonValue::Object{{"device_name", row["device_name"]}}}};
 }
 
+bool Saves::MayHaveMissed(Request& request, int account) {
+    return request.state.db.Value("SELECT pulled FROM accounts WHERE id = ?1", {account}) == JsonValue(1) &&
+           IsEmptyKitchen(request.form.Text("basic_info"));
+}
+
 JsonValue::Object Saves::Offer(Request& request, int account) {
     if (!request.state.db.Value("SELECT 1 FROM saves WHERE account = ?1 LIMIT 1", {account}))
         return {{"need_force_push", 1}};
     JsonValue::Object data = Tell(request.state, account);
     if (IsEmptyKitchen(request.form.Text("basic_info"))) {
-        SetWriter(request, account);
+        SetWriter(request, account, true);
         data.push_back({"need_pull", 1});
     } else {
         data.push_back({"show_choice_popup", 1});

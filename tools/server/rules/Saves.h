@@ -9,5 +9,7 @@ namespace Saves {
 JsonValue::Object Tell(ServerState& state, int account);
 /// The same for a device that signs in: it has to take the server's save, to choose, or to bring the first one.
 JsonValue::Object Offer(Request& request, int account);
+/// The device was to take the server's save, but that answer may have got lost.
+bool MayHaveMissed(Request& request, int account);
 
 }  // namespace Saves

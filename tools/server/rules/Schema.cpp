@@ -125,6 +125,9 @@ CREATE TABLE trophies (
     restaurant INTEGER NOT NULL,
     trophy INTEGER NOT NULL);
 )",
+    R"(
+ALTER TABLE accounts ADD pulled INTEGER NOT NULL DEFAULT 0;  -- the writer was sent the save, and hasn't answered yet
+)",
 };
 
 /// What the game reads, with the names of its records.

@@ -122,8 +122,9 @@ JsonValue SignInByIdentity(Request& request) {
         more.push_back({"is_first_login_cloud", 1});
         return Welcome(request, account, std::move(more));
     }
-    const bool wroteLast = own == JsonValue(user) && named["writer"] == JsonValue(request.device);
-    return Welcome(request, own.Int(), wroteLast ? GoOn(state, user) : Saves::Offer(request, own.Int()));
+    const bool hasNewest = own == JsonValue(user) && named["writer"] == JsonValue(request.device) &&
+                           !Saves::MayHaveMissed(request, user);
+    return Welcome(request, own.Int(), hasNewest ? GoOn(state, user) : Saves::Offer(request, own.Int()));
 }
 
 constexpr Operation operations[]{
