@@ -1,5 +1,6 @@
 #include "services/SocialSignIn.h"
 
+#include <algorithm>
 #include <charconv>
 
 #include "engine/base/Records.h"
@@ -55,8 +56,9 @@ public:
     void SignIn(const std::vector<std::string>& permissions, SocialDone done) override {
         std::string asked;
         for (const std::string& permission : permissions) asked += (asked.empty() ? "" : ", ") + permission;
+        std::ranges::replace(asked, '_', ' ');  // "public_profile"
         Ask({.title = "Sign in as " + network["profile"]["name"].Text() + "?",
-             .text = "The game asks for: " + asked,
+             .text = "The game may then see: " + asked,
              .buttons = {"Sign in", "Cancel"}},
             std::move(done), [this] {
                 const std::string id = network["profile"]["id"].Text();

@@ -1,8 +1,11 @@
 #include "ui/Text.h"
 
+#include <algorithm>
 #include <limits>
+#include <utility>
 
 #include "base/Records.h"
+#include "base/Text.h"
 
 namespace engine {
 
@@ -56,21 +59,34 @@ void Text::Arrange() {
     if (fit->height) Owner().SetSize({Owner().Size().x, PreferredHeight()});
 }
 
-float Text::EvenWidth() const {
-    const TextStyle style = Style();
-    const auto height = [&](float width) { return TextBlock(Get(), style, {width, Endless}).Size().y; };
-    const float most = height(maxWidth);
-    float narrow = 0, wide = maxWidth;
+/// The narrowest in which the text takes no more lines than in the widest, and for which no word is broken.
+static float EvenWidth(const std::string& text, const TextStyle& style, float widest) {
+    const auto sizeIn = [&](std::string_view part, float width) {
+        return TextBlock(part, style, {width, Endless}).Size();
+    };
+    const float most = sizeIn(text, widest).y;
+    float narrow = 0, wide = widest;
+    for (const std::string_view word : Split(text, ' ')) narrow = std::max(narrow, sizeIn(word, Endless).x);
     while (wide - narrow > 8) {
         const float middle = (narrow + wide) / 2;
-        (height(middle) > most ? narrow : wide) = middle;
+        (sizeIn(text, middle).y > most ? narrow : wide) = middle;
     }
     return wide;
 }
 
+float Text::EvenWidth() const { return engine::EvenWidth(Get(), Style(), maxWidth); }
+
 TextStyle Text::Style() const {
     const bool wraps = wrap && (!fit->width || maxWidth > 0);
     return {*font ? *font : Font::Bold(), fontSize, wraps, bestFit, markup};
+}
+
+/// Even lines are about equally long, so that no last word stands alone; a text that had to shrink stays as it is.
+static TextBlock InLines(const std::string& text, TextStyle style, Vec2 room, bool even) {
+    TextBlock block(text, style, room);
+    if (!even || !style.wrap || block.Size().y < style.fontSize * Font::LineHeight * 1.5f) return block;
+    if (std::exchange(style.bestFit, false) && TextBlock(text, style, room).Size() != block.Size()) return block;
+    return {text, style, {EvenWidth(text, style, room.x), room.y}};
 }
 
 const TextBlock* Text::Block() const {
@@ -79,7 +95,7 @@ const TextBlock* Text::Block() const {
     // Only what matters, so that one that doesn't go by its rectangle isn't set anew with each new size.
     const Vec2 size = Owner().Size(), room{style.wrap || bestFit ? size.x : Endless, bestFit ? size.y : Endless};
     if (!block || style != blockStyle || room != blockRoom) {
-        block.emplace(Get(), style, room);
+        block = InLines(Get(), style, room, align->x == 0.5f && !fit->width);
         blockStyle = style;
         blockRoom = room;
     }

@@ -62,6 +62,15 @@ struct TextTest : testing::Test {
         const auto picture = Screen::Capture();
         return static_cast<int>(std::ranges::count(picture->Pixels(), color));
     }
+    /// From the first column with that colour to the last one.
+    int Breadth(Color color) const {
+        const auto picture = Screen::Capture();
+        int first = picture->Width(), last = 0;
+        for (int i = 0; const Color& pixel : picture->Pixels())
+            if (const int column = i++ % picture->Width(); pixel == color)
+                first = std::min(first, column), last = std::max(last, column);
+        return last - first;
+    }
 };
 
 }  // namespace
@@ -105,6 +114,25 @@ TEST_F(TextTest, AWidthThatFollowsTheTextHasALimitAndEvenLines) {
     EXPECT_FLOAT_EQ(size.y, 120);
     EXPECT_GT(size.x, text->PreferredWidth() / 2);
     EXPECT_LT(size.x, text->PreferredWidth() * 0.6f);
+}
+
+TEST_F(TextTest, LinesInTheMiddleAreEvenAndBreakNoWord) {
+    text->Owner().SetSize({700, 300});
+    const auto shareOfLeftOne = [&](const char* words) {
+        const auto breadth = [&](Align align) {
+            text->align = align;
+            text->SetText(words);
+            return static_cast<double>(Breadth({}));
+        };
+        return breadth({}) / breadth({0, 0.5f});
+    };
+    for (const bool fits : {false, true}) {
+        text->bestFit = fits;
+        EXPECT_LT(shareOfLeftOne("Your first lollipop is ready, take it"), 0.7);
+        EXPECT_NEAR(shareOfLeftOne("Internationalisation of a big pie"), 1, 0.3);
+    }
+    text->SetText("Internationalisation a b");
+    EXPECT_GT(Breadth({}), 450);
 }
 
 TEST_F(TextTest, BestFitTakesTheLargestSizeThatFits) {

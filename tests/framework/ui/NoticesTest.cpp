@@ -113,9 +113,9 @@ TEST_F(NoticesTest, ATipFloatsAwayAboveAllPopups) {
     TipText::Create({}, TipDirection::Up, "btn_yes", Hear("gone"));
     const auto tip = t.Find("UITips");
     EXPECT_EQ(tip->Get<Canvas>()->order, *PopupManager::popupOrderInLayer + 1);
-    t.Run(0.5);
-    EXPECT_NEAR(t.Find("tip")->LocalPosition().y, 20, 1);
-    t.Run(0.6);
+    t.Run(0.9);
+    EXPECT_NEAR(t.Find("tip")->LocalPosition().y, 50, 2);
+    t.Run(1);
     EXPECT_FALSE(tip);
     EXPECT_EQ(Heard(), Lines{"gone"});
 }

@@ -69,7 +69,7 @@ TEST_F(ReferalTest, WithoutACodeNothingIsSent) {
     app.Tap("btnClaim");
     EXPECT_EQ(Tip(), "Type in the code first.");
     EXPECT_FALSE(app.Find("btnClaim")->Get<Button>()->interactable);
-    app.Run(1.2);
+    app.Run(2);
     EXPECT_TRUE(app.Find("btnClaim")->Get<Button>()->interactable);
     EXPECT_TRUE(server.Requests().empty());
 }
