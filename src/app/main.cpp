@@ -26,11 +26,13 @@ constexpr const char* help =
     "  --device NAME   be another phone, with a player of its own\n"
     "  --headless      run without a window\n"
     "  --debug-device  have the developer's tools\n"
+    "  --scene NAME    begin with another scene: Developer goes straight into one level\n"
     "  --photo FILE    save a picture of the screen after three seconds and quit\n";
 
 struct Options {
     engine::AppConfig app;
     fs::path photo;
+    std::string scene = "DownloadData";
     bool isDebugDevice = false;
 };
 
@@ -63,6 +65,8 @@ bool Read(int count, char** words, Options& options) {
             options.app.data = fs::absolute(value);
         } else if (word == "--device") {
             options.app.id += std::string("-") + value;
+        } else if (word == "--scene") {
+            options.scene = value;
         } else if (word == "--photo") {
             options.photo = fs::absolute(value);
         } else {
@@ -93,7 +97,7 @@ int main(int count, char** words) {
         engine::Reachability::Ask(services::LocalServer::Url("/reachable"));
         UseLocalBackend();
         if (options.isDebugDevice) Korvane::Utilities::BecomeDebugDevice();
-        app.LoadScene("DownloadData");
+        app.LoadScene(options.scene);
         if (options.photo.empty())
             app.Run();
         else

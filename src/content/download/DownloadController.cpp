@@ -10,6 +10,7 @@
 #include "content/pictures/IOUtils.h"
 #include "data/app/GameManager.h"
 #include "data/config/GameConfigManager.h"
+#include "devtools/debug/DebugGo.h"
 #include "engine/scene/App.h"
 #include "engine/storage/Archive.h"
 #include "engine/storage/Files.h"
@@ -92,6 +93,10 @@ Routine DownloadController::UnpackCustomers() {
 }
 
 void DownloadController::OnCheckDownloadResource() { Run(StartGame()); }
+
+void DownloadController::OnCheckToStartGame() {
+    if (!DebugGo::IsInstanced()) OnCheckDownloadResource();  // which starts a level by itself
+}
 
 /// A new player waits no more than ten seconds, as the first level comes with the game.
 static bool CanGoOnWithout(const FileList& files) {

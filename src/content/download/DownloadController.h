@@ -18,7 +18,7 @@ public:
                               OnProgress onProgress, Action onError);
 
     /// The go signal: the remote configuration is there, or nobody waits for it any longer.
-    void OnCheckToStartGame() { OnCheckDownloadResource(); }
+    void OnCheckToStartGame();
     /// Brings the content up to date and goes on to the map.
     void OnCheckDownloadResource();
     /// The end of the start: the map, the first level, or the question which save to keep.

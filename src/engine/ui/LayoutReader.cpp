@@ -79,7 +79,7 @@ public:
     std::shared_ptr<const Layout> Read(const Markup& top) {
         std::shared_ptr<Layout> layout(new Layout(name));
         if (top.tag == "scene") {
-            for (const Markup& root : top.children) layout->roots.push_back(ReadObject(root));
+            ReadRoots(top, layout->roots);
         } else {
             layout->roots.push_back(ReadObject(top));
             if (layout->roots[0]->Name().empty()) layout->roots[0]->SetName(name.substr(name.rfind('/') + 1));
@@ -89,6 +89,7 @@ public:
     }
 
 private:
+    void ReadRoots(const Markup& scene, std::vector<std::unique_ptr<SceneObject>>& roots);
     Markup Expand(Markup element);
     std::unique_ptr<SceneObject> ReadObject(const Markup& written, LayoutPlace::Sides filled = LayoutPlace::None);
     void ReadItem(const Markup& written, SceneObject& parent);
@@ -106,6 +107,18 @@ private:
     MarkupFaults faults;
     int depth = 0, count = 0;
 };
+
+/// A scene may include another one with all its objects.
+void LayoutReader::ReadRoots(const Markup& scene, std::vector<std::unique_ptr<SceneObject>>& roots) {
+    for (const Markup& root : scene.children) {
+        Markup included;
+        if (root.tag == "include") Try(root.place, [&] { included = context.include(root.Get("layout")); });
+        if (included.tag == "scene")
+            ReadRoots(included, roots);
+        else
+            roots.push_back(ReadObject(root));
+    }
+}
 
 template <class F>
 void LayoutReader::Try(const std::string& place, F read) {

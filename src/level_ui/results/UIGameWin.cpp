@@ -4,6 +4,7 @@
 #include "backend/scores/APIHighScoreManager.h"
 #include "content/audio/AudioManager.h"
 #include "data/stores/DataManager.h"
+#include "devtools/debug/DebugGo.h"
 #include "engine/ui/TapArea.h"
 #include "framework/rules/LuckyBox.h"
 #include "framework/rules/Surroundings.h"
@@ -139,6 +140,7 @@ void UIGameWin::DoubleCoins() {
     txtX2->SetActive(true);
     const LevelState& level = *levelState;
     CountCoins();
+    if (DebugGo::IsInstanced()) return;  // nothing was earned
     DataManager::Instance()->AddRestaurantCoins(
         level.CurrentRestaurant, level.Coin,
         {.reason = EVENT_NAME::DOUBLE_COIN, .location = CURRENCY_CHANGE_LOCATION::GAMEPLAY});

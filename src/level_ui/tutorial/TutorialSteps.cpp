@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "devtools/debug/DebugGo.h"
+#include "engine/base/Log.h"
 #include "framework/core/ExceptionMan.h"
 #include "framework/time/Countdown.h"
 #include "level_ui/focus/UIFocusHelper.h"
@@ -112,6 +114,7 @@ void Apply(const TutorialStep& step, const TutorialData& data, const Ref<Hierach
     UIManager& hud = *UIManager::Instance();
     CustomersManager& customers = *CustomersManager::Instance();
 
+    if (DebugGo::Logs(&DebugGo::logTutStep)) Log::Info("tutorial step, bubble \"" + step.showBubbleID + "\"");
     switches.FoodNotBurnt = step.foodNotBurnt;
     switches.NotCallNewCustomer = step.notCallNewCustomer;
     hud.SetIsActiveInteractions(!step.disableInteractions);

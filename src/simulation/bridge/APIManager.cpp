@@ -5,6 +5,8 @@
 #include "data/stores/DataManager.h"
 #include "data/tables/LevelConfigure.h"
 #include "devtools/cheats/CheatManager.h"
+#include "devtools/debug/DebugGo.h"
+#include "devtools/debug/Hero.h"
 #include "engine/base/EnumNames.h"
 #include "framework/rules/Unlocks.h"
 #include "simulation/level/LevelState.h"
@@ -44,20 +46,31 @@ static bool IsLevelFinished(int rest, int lv, int stage) {
     return Finished().GetInt(KeyOf(rest, lv, stage)) != 0;
 }
 
-bool IsFinishedTutorial(TutorialEvent trigger) { return AllAreFinished() || Finished().GetInt(KeyOf(trigger)) != 0; }
-bool IsFinishedTutorial(int rest, int lv, int stage) { return AllAreFinished() || IsLevelFinished(rest, lv, stage); }
+bool IsFinishedTutorial(TutorialEvent trigger) {
+    if (const auto forced = Hero::IsFinishedTutorial()) return *forced;
+    return AllAreFinished() || Finished().GetInt(KeyOf(trigger)) != 0;
+}
+
+bool IsFinishedTutorial(int rest, int lv, int stage) {
+    if (const auto forced = Hero::IsFinishedTutorial()) return *forced;
+    return AllAreFinished() || IsLevelFinished(rest, lv, stage);
+}
 
 bool IsFinishedTutorialOfBoost(BOOST_TYPE boost) {
     const LevelConfigure from = GameUtils::GetBoosterUnlockLevel(boost);
     return IsLevelFinished(from.RestID, from.NumLevel, from.Class);
 }
 
-void SetFinishedTutorial(TutorialEvent trigger) { Finished().SetInt(KeyOf(trigger), 1); }
-void SetFinishedTutorial(int rest, int level, int stage) { Finished().SetInt(KeyOf(rest, level, stage), 1); }
+static void Keep(const std::string& key, int value) {
+    if (!DebugGo::IsInstanced()) Finished().SetInt(key, value);
+}
+
+void SetFinishedTutorial(TutorialEvent trigger) { Keep(KeyOf(trigger), 1); }
+void SetFinishedTutorial(int rest, int level, int stage) { Keep(KeyOf(rest, level, stage), 1); }
 
 void SetReachedTutorial(int rest, int level, int stage) {
-    Finished().SetInt(ReachedKey(rest) + "_level", level);
-    Finished().SetInt(ReachedKey(rest) + "_stage", stage);
+    Keep(ReachedKey(rest) + "_level", level);
+    Keep(ReachedKey(rest) + "_stage", stage);
 }
 
 }  // namespace APIManager

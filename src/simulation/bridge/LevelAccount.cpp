@@ -3,8 +3,9 @@
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "devtools/cheats/BoosterCheats.h"
-#include "engine/base/FirstWhere.h"
 #include "devtools/cheats/CheatManager.h"
+#include "devtools/debug/DebugGo.h"
+#include "engine/base/FirstWhere.h"
 #include "engine/storage/Settings.h"
 #include "framework/rules/Coins.h"
 #include "framework/rules/LevelWin.h"
@@ -22,7 +23,8 @@
 #include "store/offers/StarterPackManager.h"
 #include "store/offers/StoreGiftManager.h"
 
-// What a level takes from the player's account, and what it brings.
+// What a level takes from the player's account, and what it brings. A developer's run leaves the account alone: there
+// are ten of each booster and 100 gems, and nothing is spent or earned.
 
 namespace APIManager {
 
@@ -34,6 +36,7 @@ static std::optional<CHEAT_TAG> CheatOf(BOOST_TYPE type) {
 }
 
 bool IsUnlockedBoost(BOOST_TYPE type) {
+    if (DebugGo::IsInstanced()) return true;
     if (const auto cheat = CheatOf(type); cheat && CheatManager::IsActive(*cheat)) return true;
     const bool isUsedInPlay =
         type == BOOST_TYPE::LOLLIPOP || type == BOOST_TYPE::HAPPY_HOUR || type == BOOST_TYPE::GROCERIES;
@@ -42,6 +45,7 @@ bool IsUnlockedBoost(BOOST_TYPE type) {
 }
 
 int GetBoost(BOOST_TYPE type) {
+    if (DebugGo::IsInstanced()) return 10;
     const int owned = Currency().GetBooster(type);
     const bool isContinueOffer = type == BOOST_TYPE::NMT || type == BOOST_TYPE::NMC;
     const auto cheat = isContinueOffer ? CHEAT_TAG::BOOST_GROCERIES_ACTIVE : CheatOf(type);
@@ -49,6 +53,7 @@ int GetBoost(BOOST_TYPE type) {
 }
 
 void MinusBoost(BOOST_TYPE type) {
+    if (DebugGo::IsInstanced()) return;
     const auto spend = [type] {
         Currency().MinusBooster(type, 1,
                                 {.reason = EVENT_NAME::USE_BOOST, .location = CURRENCY_CHANGE_LOCATION::GAMEPLAY});
@@ -59,9 +64,10 @@ void MinusBoost(BOOST_TYPE type) {
         spend();
 }
 
-int Gems() { return CheatManager::GetValue(CHEAT_TAG::GEMS, Currency().Gems()); }
+int Gems() { return DebugGo::IsInstanced() ? 100 : CheatManager::GetValue(CHEAT_TAG::GEMS, Currency().Gems()); }
 
 bool CostGems(int value) {
+    if (DebugGo::IsInstanced()) return true;
     return GameUtils::Pay({.gems = value},
                           {.reason = EVENT_NAME::BUY_BOOST, .changeLocation = CURRENCY_CHANGE_LOCATION::GAMEPLAY}, {},
                           GameUtils::IfShort::NOTHING);
@@ -109,6 +115,7 @@ static void BookLoss() {
 }
 
 void OnLevelCompleted(bool isWin, int addedCoins) {
+    if (DebugGo::IsInstanced()) return;
     StopBackgroudMusic(false);
     if (isWin)
         BookWin(addedCoins);
@@ -118,21 +125,24 @@ void OnLevelCompleted(bool isWin, int addedCoins) {
 }
 
 void OnLostHeartPopupButtonPressed_OK() {
+    if (DebugGo::IsInstanced()) return;
     HeartController::SubHeart();
     AchievementManager::BackMapEvent(levelState->CurrentRestaurant, levelState->CurrentLevel);
 }
 
 bool IsReplay(int rest, int lv, int stage) {
+    if (DebugGo::IsInstanced()) return false;
     return stage <= 0 ? GameUtils::IsCompletedLevel(rest, lv) : GameUtils::IsCompletedLevel(rest, lv, stage);
 }
 
 int LevelToReachAdsButton() {
     const auto configs = GameConfigManager::Instance();
-    return configs ? configs->adsConfig.LevelToReachAdsButton() : 3;
+    return configs && !DebugGo::IsInstanced() ? configs->adsConfig.LevelToReachAdsButton() : 3;
 }
 
 void Track_SetLastLevelPlayed() {
-    if (!levelState->IsEndless) FirebaseController::SetUserProperty("LAST_LEVEL_PLAYED", LevelReport::LevelTag());
+    if (!levelState->IsEndless && !DebugGo::IsInstanced())
+        FirebaseController::SetUserProperty("LAST_LEVEL_PLAYED", LevelReport::LevelTag());
 }
 
 }  // namespace APIManager

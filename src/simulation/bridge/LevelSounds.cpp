@@ -3,6 +3,7 @@
 
 #include "content/audio/AudioConstant.h"
 #include "content/audio/AudioManager.h"
+#include "devtools/debug/DebugGo.h"
 #include "engine/base/EnumNames.h"
 #include "engine/time/Tween.h"
 #include "framework/core/ExceptionMan.h"
@@ -10,7 +11,7 @@
 #include "simulation/level/LevelState.h"
 #include "simulation/restaurant/ConfigsManager.h"
 
-// Sounds and music of a level.
+// Sounds and music of a level. A developer's run is silent.
 
 using namespace GlobalKorvanes;
 
@@ -35,11 +36,11 @@ static void After(float delay, std::function<void()> call) {
 }
 
 void PlaySound(TypeAudio type, bool force) {
-    if (levelState->LevelStarted || force) AudioManager::PlayMusicNormal(type);
+    if ((levelState->LevelStarted || force) && !DebugGo::IsInstanced()) AudioManager::PlayMusicNormal(type);
 }
 
 void PlaySound(const std::string& name, float playTime, float delay) {
-    if (!levelState->LevelStarted || name.empty()) return;
+    if (!levelState->LevelStarted || name.empty() || DebugGo::IsInstanced()) return;
     After(delay, [name, playTime] {
         if (playTime > 0)
             AudioManager::PlaySoundCooking(name, playTime);
@@ -62,6 +63,7 @@ void PlaySoundcus(const std::string& cus, CustomerSound type) {
 }
 
 void PlaySound(const std::string& cus, bool isHappy) {
+    if (DebugGo::IsInstanced()) return;
     const Configs& configs = Gameplay::ConfigsManager::Instance().Main;
     const auto isListed = [&cus](const auto& names) { return std::ranges::find(names, cus) != names.end(); };
     const bool isMale = isListed(configs.males);
@@ -74,6 +76,7 @@ void PlaySound(const std::string& cus, bool isHappy) {
 void StopSound(TypeAudio type) { AudioManager::StopMusicSingle(type); }
 
 void IsActiveBackgroudMusic(bool value, bool isResumePause, bool onlyMusics) {
+    if (DebugGo::IsInstanced()) return;
     const auto each = [](void (*change)(TypeAudio)) {
         for (const TypeAudio tune : levelTunes) change(tune);
     };

@@ -3,6 +3,9 @@
 #include <algorithm>
 
 #include "devtools/cheats/CheatManager.h"
+#include "devtools/debug/DebugGo.h"
+#include "devtools/debug/Hero.h"
+#include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "framework/core/ExceptionMan.h"
 #include "level_ui/hud/UIManager.h"
@@ -69,9 +72,22 @@ Customer& CustomersManager::Get(const std::string& name) const {
 
 // The road of a level
 
+/// They may want the same dish from everybody, or to know what is to come.
+static void ServeDevelopers(std::vector<Order>& orders) {
+    const std::string wanted = Hero::OverrideOrder();
+    for (Order& order : orders) {
+        if (!wanted.empty()) std::ranges::fill(order, wanted);
+        if (!DebugGo::Logs(&DebugGo::logOrders)) continue;
+        std::string dishes = "order:";
+        for (const std::string& dish : order) dishes += " " + dish;
+        Log::Info(dishes);
+    }
+}
+
 void CustomersManager::OnSetupLevel() {
     orders = tutorialSwitches->OverrideOrders;
     if (orders.empty()) orders = GameplayDataManager::Instance().GenerateOrders();
+    ServeDevelopers(orders);
     if (CheatManager::IsActive(CHEAT_TAG::HALF_CUSTOMERS))
         orders.erase(orders.begin(), orders.begin() + std::ssize(orders) / 2);
     nextOrderIndex = 0;

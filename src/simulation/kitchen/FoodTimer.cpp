@@ -1,5 +1,8 @@
 #include "simulation/kitchen/FoodTimer.h"
 
+#include "devtools/debug/Hero.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Log.h"
 #include "framework/core/ExceptionMan.h"
 #include "framework/time/CallInterval.h"
 #include "simulation/restaurant/ConfigsManager.h"
@@ -20,6 +23,7 @@ FoodTimer::~FoodTimer() {
 }
 
 void FoodTimer::Run(FOOD_TIMER_TYPE theType, float time, bool offWhenCompleted, float runAtPercent) {
+    if (Hero::LogTimer()) Log::Info("timer " + std::string(NameOf(theType)) + ": " + std::to_string(time) + " s");
     const int type = static_cast<int>(theType);
     const auto& configs = Gameplay::ConfigsManager::Instance();
     current = theType;

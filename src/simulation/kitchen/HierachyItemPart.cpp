@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "devtools/debug/Hero.h"
+#include "engine/base/Log.h"
 #include "engine/time/Clock.h"
 #include "framework/time/CallInterval.h"
 #include "framework/util/Effects.h"
@@ -37,6 +39,7 @@ bool HierachyItemPart::IsSecondPress() {
 }
 
 bool HierachyItemPart::SetState(const std::string& animationName, bool loop, bool clearTrack) {
+    if (Hero::LogChangeSpineState()) Log::Info(item_s.Name + ": " + AnimationName() + " => " + animationName);
     if (ImageCollectionOf) return ImageCollectionOf->Update(animationName);
     if (!animation) return false;
     staysDone = false;

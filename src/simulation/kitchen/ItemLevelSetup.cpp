@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "devtools/cheats/CheatManager.h"
+#include "devtools/debug/DebugGo.h"
 #include "framework/core/ExceptionMan.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/kitchen/HierachyItem.h"
@@ -25,10 +26,10 @@ static const UpgradeData* UpgradeOf(const std::string& itemName) {
     return RestaurantUpgradeManager::GetUpgradeData(upgrade, RestaurantUpgradeManager::GetUpgradeIndex(upgrade));
 }
 
-/// In the endless run everything is there.
+/// In the endless run everything is there, and for a developer.
 static bool IsStillToCome(const UpgradeData& upgrade) {
     const LevelState& level = *levelState;
-    return !level.IsEndless && level.CurrentLevel < upgrade.unlockAt;
+    return !level.IsEndless && !DebugGo::IsInstanced() && level.CurrentLevel < upgrade.unlockAt;
 }
 
 void HierachyItem::OnSetupLevel() {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "devtools/debug/DebugGo.h"
 #include "engine/base/Static.h"
 #include "framework/core/ExceptionMan.h"
 #include "simulation/bridge/APIManager.h"
@@ -50,6 +51,7 @@ const RestaurantItemComponentsContainer& RestaurantController::Records(const std
 }
 
 bool RestaurantController::IsUnlockedItem(const std::string& itemName) const {
+    if (DebugGo::IsInstanced()) return true;
     if (APIManager::GetUpgradeDatas().empty()) throw ExceptionMan::GetException({"Data upgrade null!"});
     const UpgradeData* upgrade = RestaurantUpgradeManager::GetFirstUpgradeData(itemName);
     if (!upgrade) throw ExceptionMan::GetException({"Data upgrade not found at item: " + itemName});

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "devtools/debug/DebugGo.h"
 #include "engine/base/FirstWhere.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
@@ -35,7 +36,7 @@ void UpdateCoinOfServeItemList() {
             coins += row->foodPrice;
         }
         ServeItemInfo& info = (*dishes)[dish.serveItemName];
-        info.coins = coins;
+        info.coins = DebugGo::IsInstanced() ? 10 : coins;
         info.toppingsNumber = dish.toppingsNumber;
     }
 }
@@ -55,7 +56,7 @@ ServeItemInfo& CoinOfServeItem(const std::string& name) {
 std::map<std::string, ServeItemInfo>& CurrentServedInfos() { return *dishes; }
 
 int GetUpgradeIndex(const std::string& upgradeName) {
-    return upgradeName.empty() ? 0 : APIManager::GetUpgradeIndex(upgradeName);
+    return upgradeName.empty() || DebugGo::IsInstanced() ? 0 : APIManager::GetUpgradeIndex(upgradeName);
 }
 
 int GetUpgradeIndexFromItemName(const std::string& itemName) {

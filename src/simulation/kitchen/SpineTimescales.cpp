@@ -1,6 +1,8 @@
 #include "simulation/kitchen/SpineTimescales.h"
 
+#include "devtools/debug/Hero.h"
 #include "engine/base/EnumNames.h"
+#include "engine/base/Log.h"
 #include "framework/core/ExceptionMan.h"
 
 using namespace GlobalKorvanes;
@@ -9,7 +11,12 @@ static float Timescale(const ItemAnimation& animation, const FoodSeconds& level)
     const bool isCooked = animation.clock == FOOD_TIMER_TYPE::COOKED;
     if (!isCooked && animation.clock != FOOD_TIMER_TYPE::COOKING) return 1;
     const int seconds = isCooked ? level.cooked : level.cooking;
-    return seconds > 0 ? animation.seconds / static_cast<float>(seconds) : 0;
+    const float timescale = seconds > 0 ? animation.seconds / static_cast<float>(seconds) : 0;
+    if (Hero::LogSetupSpineTimescale())
+        Log::Info(animation.name + " (" + std::string(NameOf(animation.clock)) + "), spine " +
+                  std::to_string(animation.seconds) + ", time " + std::to_string(seconds) + " => timescale " +
+                  std::to_string(timescale));
+    return timescale;
 }
 
 std::vector<SpineTimescaleByLevel> TimescalesByLevel(const std::string& itemName,

@@ -3,10 +3,15 @@
 #include <algorithm>
 #include <numeric>
 
+#include "devtools/debug/DebugGo.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Log.h"
 #include "framework/core/ExceptionMan.h"
 #include "simulation/kitchen/RestaurantController.h"
+#include "simulation/level/LevelGoal.h"
 #include "simulation/level/LevelState.h"
 #include "simulation/restaurant/ConfigsManager.h"
+#include "simulation/restaurant/LoadRestaurantManager.h"
 
 using namespace GlobalKorvanes;
 
@@ -90,6 +95,16 @@ const DataRow* GameplayDataManager::FindRow(int rest, int level, int theClass) {
 const GameplayDataRow* GameplayDataManager::GetGameplayData(int restaurant, int level, int theClass) {
     const DataRow* row = FindRow(restaurant, level, theClass);
     return row ? &row->gameplay : nullptr;
+}
+
+void GameplayDataManager::FindLevelMode(int rest, MODE_GAMEPLAY mode) {
+    if (!DebugGo::IsInstanced() || !LoadRestaurantManager::IsLoadedRestaurant(rest)) return;
+    int number = 0;
+    for (const auto& level : Levels(rest).levels) {
+        ++number;
+        if (!level.classes.empty() && HasMode(level.classes[0].gameplay.isFinish, mode))
+            Log::Info(std::string(NameOf(mode)) + ": " + std::to_string(number));
+    }
 }
 
 int GameplayDataManager::GetCustomerNumber(int restaurant, int level, int theClass) {

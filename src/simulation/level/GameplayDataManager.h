@@ -29,6 +29,8 @@ public:
 
     /// None for a level or stage that there isn't.
     const GameplayDataRow* GetGameplayData(int restaurant, int level, int theClass);
+    /// For developers: lists in the log which levels ask for that.
+    void FindLevelMode(int rest, MODE_GAMEPLAY mode);
     /// How many orders that stage has, -1 when there is none.
     int GetCustomerNumber(int restaurant, int level, int theClass);
     const MenuDataRow* GetCurrentMenuDataRow();

@@ -4,6 +4,8 @@
 #include "content/bundles/AssetBundleManager.h"
 #include "content/skeleton/SpineController.h"
 #include "devtools/debug/DebugGo.h"
+#include "engine/base/EnumNames.h"
+#include "engine/base/Log.h"
 #include "engine/draw/Screen.h"
 #include "engine/ui/Canvas.h"
 #include "framework/core/LogMan.h"
@@ -79,6 +81,9 @@ void GameplayManager::OnSetupLevel(bool cleanPreviousPlay, bool startGame) {
     score.Reset();
     continues.Reset();
 
+    if (DebugGo::Logs(&DebugGo::logGameModes))
+        for (const auto& [mode, name] : EnumNames<MODE_GAMEPLAY>())
+            if (IsMode(mode)) Log::Info("asks for " + std::string(name));
     if (cleanPreviousPlay) Korvane::SpineController::ResumeAll(SPINE_TAG::GAMEPLAY);
     unlockEffectNoTutItem = LevelOpening::ItemToUnlock();
     TutorialManager::OnSetupLevel();

@@ -1,5 +1,7 @@
 #include "backend/event/APIEventManager.h"
 #include "content/skeleton/SpineController.h"
+#include "devtools/debug/DebugGo.h"
+#include "engine/base/Log.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/time/CallInterval.h"
 #include "framework/ui/PopupManager.h"
@@ -103,7 +105,7 @@ void GameplayManager::OnPausePopupButtonPressed_Resume(const std::vector<BOOST_T
 
 void GameplayManager::OnPausePopupButtonPressed_Back() {
     if (!levelState->IsEndless) return OnActivePopup({GAMEPLAY_POPUP_TYPE::LOST_HEART});
-    APIEventManager::SetUpUIBackMap();
+    if (!DebugGo::IsInstanced()) APIEventManager::SetUpUIBackMap();
     levelState->PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::QUIT_GAMEPLAY;
     OnBreak(true, false);
 }
@@ -117,6 +119,7 @@ void GameplayManager::PauseAllMotions(bool isStop, bool isPause) {
     if (!isStop && (!levelState->LevelStarted || (isAsked && !isPause))) return;
     const BOOL_EXTRA wanted = isStop ? BOOL_EXTRA::USELESS : isPause ? BOOL_EXTRA::TRUE : BOOL_EXTRA::FALSE;
     if (std::exchange(levelState->IsPausedOrStoppedAllMotions, wanted) == wanted) return;
+    if (DebugGo::Logs(&DebugGo::logPauseMotions)) Log::Info(isStop ? "stopped" : isPause ? "paused" : "resumed");
     if (isStop) {
         Tweens::CancelAll(TWEEN_TAG::GAMEPLAY);
         Countdown::StopAll(COUNTDOWN_TAG::COUNTDOWN_TAG_COUNT);

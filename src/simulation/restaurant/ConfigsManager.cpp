@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "devtools/debug/DebugGo.h"
 #include "engine/base/FirstWhere.h"
 #include "framework/core/ExceptionMan.h"
 #include "framework/util/ThisDevice.h"
@@ -160,6 +161,7 @@ bool ConfigsManager::CurrentHasTutorial() {
 }
 
 void ConfigsManager::SetPreventTut() const {
+    if (DebugGo::IsInstanced()) return;
     const LevelState& level = *levelState;
     for (const auto& [rest, levelNeedToWin, levelToPrevent] : Main.preventTuts) {
         const bool isBeingPlayed = levelToPrevent == level.CurrentLevel && level.CurrentClass == 1;

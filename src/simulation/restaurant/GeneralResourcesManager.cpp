@@ -3,6 +3,7 @@
 #include <map>
 #include <vector>
 
+#include "devtools/debug/Hero.h"
 #include "engine/assets/Resources.h"
 #include "engine/base/Static.h"
 #include "framework/core/ExceptionMan.h"
@@ -40,10 +41,12 @@ void Load() {
     };
     shared->touchArea = Resources::Load<Template>(std::string("Gameplay/") + TOUCH_GO_FILENAME);
     if (!shared->touchArea) throw ExceptionMan::GetException({"There is no touch area", TOUCH_GO_FILENAME});
-    shared->orderFoodPanel = load("OrderFoodPanel", "Load bundle order food panel failed");
+    shared->orderFoodPanel = Hero::BubblePrefab();
+    if (!shared->orderFoodPanel) shared->orderFoodPanel = load("OrderFoodPanel", "Load bundle order food panel failed");
     shared->orderFoodPanelScale = shared->orderFoodPanel->Build().front()->Scale();
     auto timer = load(GO_NAME_TIMER, "Load bundle Timer failed");
-    UIManager::Instance()->Init(*load("UI Canvas", "Load bundle UI failed"));
+    const auto ownCanvas = Hero::UIPrefab();
+    UIManager::Instance()->Init(ownCanvas ? *ownCanvas : *load("UI Canvas", "Load bundle UI failed"));
     shared->timer = std::move(timer);  // now all is there
 }
 

@@ -3,6 +3,7 @@
 #include "content/packs/AssetBundleGamePlay.h"
 #include "devtools/cheats/CheatManager.h"
 #include "devtools/cheats/MorvikCheatManager.h"
+#include "devtools/debug/DebugGo.h"
 #include "engine/time/Tween.h"
 #include "framework/core/ExceptionMan.h"
 #include "framework/core/MonoManager.h"
@@ -29,9 +30,14 @@ static Static<RoutineHandle> entering;
 
 const RestaurantContent& Content() { return *content; }
 
-bool LoadResourceFromLocal(int restaurant) { return AssetBundleGamePlay::CheckHasBundleGamePlay(restaurant); }
-bool LoadResourceFromLocal_General() { return AssetBundleGamePlay::CheckHasBundleGeneral(); }
-bool LoadResourceFromLocal_Customer() { return AssetBundleGamePlay::CheckHasBundleCustomer(); }
+// A developer works on the packaged content.
+bool LoadResourceFromLocal(int restaurant) {
+    return !DebugGo::IsInstanced() && AssetBundleGamePlay::CheckHasBundleGamePlay(restaurant);
+}
+bool LoadResourceFromLocal_General() { return !DebugGo::IsInstanced() && AssetBundleGamePlay::CheckHasBundleGeneral(); }
+bool LoadResourceFromLocal_Customer() {
+    return !DebugGo::IsInstanced() && AssetBundleGamePlay::CheckHasBundleCustomer();
+}
 
 bool IsLoadedRestaurant(int rest) { return content->isReady && content->restaurant == rest; }
 
@@ -195,6 +201,7 @@ void LoadGameplayEndless(Entry entry) {
     entry.level = entry.stage = 0;
     entry.onFinish = [ready = std::move(entry.onFinish)] {
         if (ready) ready();
+        if (DebugGo::IsInstanced()) return GameplayManager::Instance()->OnStartGameplay();
         PopupManager::Instance()->OpenPopupWindows(
             UIConstants::UIGoalEndless, {.onHideCallBack = [] { GameplayManager::Instance()->OnStartGameplay(); }});
     };

@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "content/bundles/AssetBundleManager.h"
+#include "devtools/debug/DebugGo.h"
 #include "engine/base/FirstWhere.h"
+#include "engine/base/Log.h"
 #include "framework/core/ExceptionMan.h"
 #include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/restaurant/ConfigsManager.h"
@@ -18,6 +20,7 @@ const ResourceFilesData* RestaurantContent::Find(const std::string& item) const 
 SpritePtr RestaurantContent::GetAtlasSprite(const std::string& name) const {
     for (const auto& each : {atlas, upgradeAtlas})
         if (SpritePtr found = each ? each->Get(name) : nullptr) return found;
+    if (DebugGo::Logs(&DebugGo::logLoadSprite)) Log::Error("Null sprite: " + name);
     return nullptr;
 }
 
