@@ -24,22 +24,26 @@ static void AddAsset(const std::map<std::string, Pack>& packs, const std::string
     }
 }
 
+static std::string PathOfGeneral(const char* bundle) {
+    return std::string("RuntimeData/Downloaded/General/Bundles/") + bundle + PRE_NAME_FILE_iN_RESOURCES;
+}
+
 /// By bundle: what it holds, and what that is called elsewhere.
 static const std::map<std::string, std::map<std::string, std::string>> bundles{
-    {GENERAL_BUNLE_FILENAME,
+    {PathOfGeneral(GENERAL_BUNLE_FILENAME),
      {{"Timer", "Prefabs/UI/GamePlay/Timer"},
       {"OrderFoodPanel", "Prefabs/UI/GamePlay/OrderFoodPanel"},
       {"UI Canvas", "Prefabs/UI/GamePlay/UI Canvas"}}},
-    {GENERAL_MENU_BUNLE_FILENAME, {{GENERAL_MENU_BUNLE_FILENAME, "menu"}}},
-    {GENERAL_TUTORIAL_BUNDLE, {{"UI Tutorial", "Prefabs/UI/GamePlay/UI Tutorial"}}},
+    {PathOfGeneral(GENERAL_MENU_BUNLE_FILENAME), {{GENERAL_MENU_BUNLE_FILENAME, "menu"}}},
+    {PathOfGeneral(GENERAL_TUTORIAL_BUNDLE), {{"UI Tutorial", "Prefabs/UI/GamePlay/UI Tutorial"}}},
+    {"variables canvas", {{"variables canvas", "Prefabs/UI/DevTools/Variables"}}},
 };
 
 void AddLevelBundles(std::map<std::string, Pack>& packs) {
     Pack& open = packs[""];
-    for (const auto& [bundle, assets] : bundles) {
+    for (const auto& [path, assets] : bundles) {
         Pack content;
         for (const auto& [name, asset] : assets) AddAsset(packs, asset, name, content);
-        const std::string path = "RuntimeData/Downloaded/General/Bundles/" + bundle + PRE_NAME_FILE_iN_RESOURCES;
         if (!content.assets.empty()) open.Add(path, "text", path, content.ToBundle());
     }
     AddAsset(packs, "Prefabs/UI/GamePlay/TouchGo", std::string("Gameplay/") + TOUCH_GO_FILENAME, open);
