@@ -7,6 +7,7 @@
 #include "packer/CipherCommands.h"
 #include "packer/Content.h"
 #include "packer/Downloads.h"
+#include "packer/edit/EditCommand.h"
 #include "packer/Faults.h"
 #include "packer/restaurants/Budget.h"
 #include "packer/Sheets.h"
@@ -26,6 +27,9 @@ packer budget                 prints what players earn and spend in each restaur
 packer encipher FILE...       writes data files as the game reads them, into Json_Files/encrypt
 packer decipher FILE...       the other way round, into Json_Files/decrypt
 packer encipher-restaurants FOLDER   enciphers the .json files in the folders of that folder where they lie
+
+packer edit FILE ACTION [NAME=VALUE...]   changes many records of a restaurant's Items or GameplayConfigs at once;
+                              tools/packer/edit has the actions
 )";
 
 /// Works on the sources. `out` is the folder that it writes to unless another one is named.
@@ -75,6 +79,10 @@ int main(int count, char** arguments) {
         const bool hasOut = words.size() == 3 && words[1] == "--out";
         if (command != std::end(commands) && (words.size() == 1 || hasOut))
             return Run(*command, hasOut ? words[2] : command->out) ? 0 : 1;
+        if (words.size() > 2 && words[0] == "edit") {
+            Edit(words[1], words[2], {words.begin() + 3, words.end()});
+            return 0;
+        }
         if (words.size() > 1 && RunCipher(words[0], {words.begin() + 1, words.end()})) return 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
