@@ -3,7 +3,6 @@
 #include "engine/base/FirstWhere.h"
 #include "engine/base/Static.h"
 #include "engine/storage/Files.h"
-
 #include "framework/util/LogText.h"
 #include "framework/util/Parse.h"
 #include "framework/util/SafeJson.h"

@@ -65,9 +65,10 @@ TEST(EditCommand, LeavesTheFileAloneWhenAnythingIsWrong) {
         {"FilSoundDrink", {"item=pan"}, "did you mean \"FillSoundDrink\"?"},
         {"Create", {"componentBase=pot"}, "There is no item \"pot\""},
         {"Create", {"componentBase=pan"}, "pan has 3 interactions, and none at 3"},
-        {"FillSoundPan", {"item=pan"}, "pan has no such record"},
+        {"FillSoundPan", {"item=pan"}, "pan has no ShowFoodTimerData"},
         {"SetUpOrderChocolate", {"componentBase=pan", "s=2"}, "\"s\" says nothing here"},
         {"SetUpOrderChocolate", {}, "componentBase=… is missing"},
+        {"ReplaceBubble", {}, "items"},  // which is for another file
     };
     for (const auto& each : cases) {
         std::string error;

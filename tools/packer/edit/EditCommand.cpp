@@ -1,39 +1,22 @@
 #include "packer/edit/EditCommand.h"
 
-#include "data/config/EncryptUtils.h"
 #include "engine/base/Nearest.h"
-#include "engine/base/Records.h"
-#include "engine/storage/Files.h"
+#include "packer/edit/DataFile.h"
 #include "packer/edit/ItemActions.h"
 #include "packer/edit/MenuActions.h"
 
 namespace packer {
 
-namespace Files = engine::Files;
-
-/// The text of a data file of the game, and how to write it back.
-struct DataFileText {
-    std::filesystem::path path;
-    bool isEnciphered = false;
-    std::string text;
-
-    explicit DataFileText(const std::filesystem::path& file) : path(file), text(Files::ReadText(file)) {
-        isEnciphered = text.find('{') == text.npos;  // plain text begins with one
-        if (isEnciphered) text = EncryptUtils::DecryptStringDefault(text);
-    }
-    void Write(const std::string& changed) const {
-        Files::WriteText(path, isEnciphered ? EncryptUtils::EncryptStringDefault(changed) : changed);
-    }
-};
-
 /// Runs the action on the file's record.
-template <class Record, class Action>
-static void Run(const DataFileText& file, const Action& action, const std::vector<std::string>& words) {
-    auto record = engine::FromJson<Record>(file.text);
+template <class Record>
+static void Run(const std::filesystem::path& path, void (*action)(Record&, const EditValues&),
+                const std::vector<std::string>& words) {
+    const DataFile file(path);
+    auto record = file.Read<Record>();
     const EditValues values(words);
-    action.run(record, values);
+    action(record, values);
     values.CheckUsed();
-    file.Write(engine::ToJson(record, file.isEnciphered ? engine::Compact : engine::Indented));
+    file.Write(record);
 }
 
 void Edit(const std::filesystem::path& file, const std::string& action, const std::vector<std::string>& values) {
@@ -41,15 +24,10 @@ void Edit(const std::filesystem::path& file, const std::string& action, const st
     for (const ItemAction& each : ItemActions()) names.push_back(each.name);
     for (const MenuAction& each : MenuActions()) names.push_back(each.name);
     const std::size_t index = engine::FindName(action, names), itemActions = ItemActions().size();
-    const DataFileText data(file);
     if (index < itemActions)
-        Run<ItemsFile>(data, ItemActions()[index], values);
+        Run(file, ItemActions()[index].run, values);
     else
-        Run<GameplayConfig>(data, MenuActions()[index - itemActions], values);
-}
-
-GameplayConfig ReadGameplayConfig(const std::filesystem::path& file) {
-    return engine::FromJson<GameplayConfig>(DataFileText(file).text);
+        Run(file, MenuActions()[index - itemActions].run, values);
 }
 
 }  // namespace packer

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "engine/base/FirstWhere.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
+#include "engine/base/TypeName.h"
 #include "engine/storage/Files.h"
 
 namespace packer {
@@ -34,7 +34,7 @@ public:
         if (found == file.items.end()) throw Error("There is no item \"" + name + "\"");
         item = &*found;
         records.SetData(engine::FromJson<ComponentData>(item->data), name);
-        if (!(records.*which)) throw Error(name + " has no such record");
+        if (!(records.*which)) throw Error(name + " has no " + engine::TypeName<Record>());
     }
     void Keep() { item->data = engine::ToJson(records.GetData()); }
 

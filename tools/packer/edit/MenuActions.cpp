@@ -2,11 +2,13 @@
 
 #include <algorithm>
 
+#include "packer/edit/DataFile.h"
+
 namespace packer {
 
 /// The shapes of orders of another file, as far as there are any here.
 static void CopyMenu(GameplayConfig& config, const std::string& from) {
-    const auto source = ReadGameplayConfig(from).menuDataStructure.idsList;
+    const auto source = DataFile(from).Read<GameplayConfig>().menuDataStructure.idsList;
     auto& ids = config.menuDataStructure.idsList;
     std::copy_n(source.begin(), std::min(source.size(), ids.size()), ids.begin());
 }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include <filesystem>
 #include <span>
+#include <string_view>
 
 #include "packer/edit/EditValues.h"
 #include "simulation/restaurant/GameplayConfigs.h"
@@ -14,7 +14,5 @@ struct MenuAction {
     void (*run)(GameplayConfig& config, const EditValues& values);
 };
 std::span<const MenuAction> MenuActions();
-
-GameplayConfig ReadGameplayConfig(const std::filesystem::path& file);
 
 }  // namespace packer
