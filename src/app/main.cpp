@@ -26,7 +26,7 @@ constexpr const char* help =
     "  --device NAME   be another phone, with a player of its own\n"
     "  --headless      run without a window\n"
     "  --debug-device  have the developer's tools\n"
-    "  --scene NAME    begin with another scene: Developer goes straight into one level\n"
+    "  --scene NAME    on a debug device, begin with another scene: Developer goes straight into one level\n"
     "  --photo FILE    save a picture of the screen after three seconds and quit\n";
 
 struct Options {
@@ -97,7 +97,7 @@ int main(int count, char** words) {
         engine::Reachability::Ask(services::LocalServer::Url("/reachable"));
         UseLocalBackend();
         if (options.isDebugDevice) Korvane::Utilities::BecomeDebugDevice();
-        app.LoadScene(options.scene);
+        app.LoadScene(Korvane::Utilities::IsDebugDevice() ? options.scene : "DownloadData");
         if (options.photo.empty())
             app.Run();
         else

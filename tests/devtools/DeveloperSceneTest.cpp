@@ -9,6 +9,7 @@
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/LevelState.h"
 #include "social/lives/HeartController.h"
+#include "support/Packs.h"
 #include "support/TestApp.h"
 
 using Choices = std::map<std::string, std::string>;  // what the layout would say
@@ -48,6 +49,29 @@ TEST(Developer, PlaysAnyLevelWithoutAnyConsequence) {
     EXPECT_EQ(DataManager::Instance()->GetRestaurantCoins(1), coins);
     EXPECT_EQ(DataManager::Instance()->GetLevelStage(1, 6), 0);
     EXPECT_EQ(HeartController::GetCurrentHeart(), 5);
+}
+
+TEST(Developer, TakesNoShortcutsFromWhatIsTyped) {
+    DeveloperScene game(Choices{});
+    game.Run(1);  // the level opens
+    game.Tap("cheatButton");
+    game.Step();
+    game.Tap("fieldGem");
+    game.Key(Key('0'));
+    game.Key(Key('w'));
+    EXPECT_EQ(Clock::Scale(), 1);
+    EXPECT_TRUE(levelState->LevelStarted);
+}
+
+TEST(Developer, PlaysWhatTheDeviceHasDownloadedIfWanted) {
+    DeveloperScene game(Choices{{"restCheat", "Burger"}, {"LoadResourceFromLocal", "yes"}, {"notAutoLoadRest", "yes"}});
+    InstallRestaurant(2);
+    game.Photo("developer-start.png");
+    game.Tap("btnStart");
+    game.Run(6);
+    EXPECT_TRUE(levelState->LevelStarted);
+    EXPECT_EQ(levelState->CurrentRestaurant, 2);
+    game.Photo("developer-cafe.png");
 }
 
 TEST(Developer, BeginsWithTheFirstLevelAndStageAtLeast) {

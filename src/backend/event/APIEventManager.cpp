@@ -4,6 +4,7 @@
 #include "backend/client/APIText.h"
 #include "backend/client/Ask.h"
 #include "backend/scores/ScoreQueue.h"
+#include "devtools/debug/DebugGo.h"
 #include "engine/storage/Settings.h"
 #include "engine/time/Clock.h"
 #include "framework/time/DateTimeUtils.h"
@@ -98,7 +99,7 @@ static constexpr ScoreQueue<ModelScoreEvent> notSent("HighScoreEvent", "ev_not_s
                                                         const ModelScoreEvent& run) { waiting.push_back(run); });
 
 void HighScoreSend(int res_id, int score) {
-    if (TimeLeft(*runEvent).value_or(0) < 1) return;
+    if (TimeLeft(*runEvent).value_or(0) < 1 || DebugGo::IsInstanced()) return;
     CountSession();
     const ModelScoreEvent run{Settings::GetInt(runCountKey), runEvent.Get()->id, res_id, score};
     Ask(APIHighScoreEventAdd(run.res_id, run.event_id, run.score), {}, [run](const APIFailure& failure) {

@@ -2,6 +2,7 @@
 
 #include "backend/client/APIOperations.h"
 #include "backend/scores/ScoreQueue.h"
+#include "devtools/debug/DebugGo.h"
 #include "framework/ui/LoadIndicator.h"
 #include "framework/ui/Notices.h"
 #include "social/boards/Ranking.h"
@@ -21,6 +22,7 @@ void APIHighScoreManager::HighScoreSend(const HighScoreObject& obj, std::functio
     const auto done = [onSuccess] {
         if (onSuccess) onSuccess();
     };
+    if (DebugGo::IsInstanced()) return done();  // it wasn't earned
     Ask(APIHighScoreAdd(obj.resId, obj.levelStage, obj.levelId, obj.coinEarn), done,
         [done, obj](const APIFailure& failure) {
             done();

@@ -3,16 +3,20 @@
 #include "content/packs/AssetBundleGamePlay.h"
 #include "data/config/EncryptUtils.h"
 #include "data/stores/DataManager.h"
+#include "devtools/debug/DebugGo.h"
 #include "engine/assets/Resources.h"
 #include "engine/base/FirstWhere.h"
 #include "engine/base/Records.h"
 #include "engine/storage/Files.h"
 
 static std::string ReadFile(int restaurant, const std::string& name) {
-    const auto pack = AssetBundleGamePlay::GetPathSaveRestaurant(restaurant);
-    if (const auto file = pack / (name + ".json"); !pack.empty() && Files::Exists(file)) return Files::ReadText(file);
     const auto packaged = Resources::Load<std::string>("RuntimeData/Downloaded/Restaurant/Restaurant_" +
                                                        std::to_string(restaurant) + "/" + name);
+    // A developer's level takes it from where the rest of the restaurant is from.
+    const bool isPackaged = packaged && DebugGo::IsInstanced() && !DebugGo::Instance()->LoadResourceFromLocal;
+    const auto pack = AssetBundleGamePlay::GetPathSaveRestaurant(restaurant);
+    if (const auto file = pack / (name + ".json"); !isPackaged && !pack.empty() && Files::Exists(file))
+        return Files::ReadText(file);
     return packaged ? *packaged : "";
 }
 

@@ -29,7 +29,7 @@ Routine DebugGo::ReadContent() {
 }
 
 void DebugGo::LoadRest() {
-    if (const Ref<SceneObject> hint = tmpCanvas->Child(1)) hint->Destroy();
+    if (btnStart) btnStart->Owner().Destroy();
     const LoadRestaurantManager::Entry entry{
         .rest = RestCheat(), .level = std::max(*levelCheat, 1), .stage = std::max(*classCheat, 1), .onFinish = [this] {
             OnLoaded();

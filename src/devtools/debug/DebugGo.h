@@ -1,6 +1,7 @@
 #pragma once
 
 #include "framework/core/Singleton.h"
+#include "framework/ui/ActionButton.h"
 #include "simulation/level/ModeGameplay.h"
 
 /// Restaurants by what they cook. Their ids are one higher.
@@ -12,6 +13,12 @@ class DebugGo final : public SingletonPersistent<DebugGo> {
 public:
     Field<bool> logOrders{this, "logOrders"}, logGameModes{this, "logGameModes"}, logTutStep{this, "logTutStep"},
         logLoadSprite{this, "logLoadSprite"}, logPauseMotions{this, "logPauseMotions"};
+    /// Whether levels are read from what this device has downloaded, instead of the packaged content: the restaurant,
+    /// what all share, and the guests.
+    Field<bool> LoadResourceFromLocal{this, "LoadResourceFromLocal"},
+        LoadResourceFromLocal_General{this, "LoadResourceFromLocal_General"},
+        LoadResourceFromLocal_Customer{this, "LoadResourceFromLocal_Customer"};
+
     /// Whether a developer wants that in the log: `DebugGo::Logs(&DebugGo::logOrders)`.
     static bool Logs(Field<bool> DebugGo::*what) { return IsInstanced() && *((*Instance()).*what); }
 
@@ -28,6 +35,7 @@ private:
     void OnLoaded();
 
     Child<SceneObject> tmpCanvas{this, "tmpCanvas"};  ///< stands there until the level does
+    ActionButton btnStart{this, "btnStart", &DebugGo::LoadRest};
     Field<RestCode> restCheat{this, "restCheat", RestCode::Donut};
     Field<int> levelCheat{this, "levelCheat", 10}, classCheat{this, "classCheat", 2};
     Field<MODE_GAMEPLAY> findModeGameplay{this, "findModeGameplay", MODE_GAMEPLAY::MODE_GAMEPLAY_COUNT};

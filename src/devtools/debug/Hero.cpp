@@ -6,6 +6,8 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Template.h"
 #include "engine/time/Clock.h"
+#include "engine/ui/Taps.h"
+#include "engine/ui/Touchable.h"
 #include "framework/util/ThisDevice.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/level/GameplayManager.h"
@@ -31,7 +33,7 @@ void Hero::OnCreate() {
 
 void Hero::OnUpdate() {
     if (Input::KeyPressed(Key::Space)) Log::Info("spaced");
-    if (!levelState->LevelStarted) return;
+    if (!levelState->LevelStarted || Taps::Focused()) return;  // what is typed into a field is no shortcut
     const auto pressed = std::ranges::find_if(
         shortcuts, [](char key) { return Input::KeyPressed(Key(key)); }, &Shortcut::key);
     if (pressed != std::end(shortcuts)) pressed->act();

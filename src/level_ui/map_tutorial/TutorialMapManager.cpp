@@ -3,6 +3,7 @@
 #include "content/bundles/AssetBundleSupport.h"
 #include "data/stores/DataManager.h"
 #include "data/tables/LevelConfigure.h"
+#include "devtools/debug/DebugGo.h"
 #include "engine/base/FirstWhere.h"
 #include "framework/rules/Unlocks.h"
 #include "framework/ui/Shortcuts.h"
@@ -82,6 +83,7 @@ void TutorialMapManager::ForceSaveTutorial(int level, int rest_id) {
 
 /// Once, and not after the tour itself.
 static void Remember(const Call& call) {
+    if (DebugGo::IsInstanced()) return;
     if (Flags().GetInt(call.key) == 0 && Flags().GetInt(call.flag) == 0) Flags().SetInt(call.flag, 1);
 }
 

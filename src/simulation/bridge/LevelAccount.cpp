@@ -45,7 +45,7 @@ bool IsUnlockedBoost(BOOST_TYPE type) {
 }
 
 int GetBoost(BOOST_TYPE type) {
-    if (DebugGo::IsInstanced()) return 10;
+    if (DebugGo::IsInstanced()) return type == BOOST_TYPE::BOOST_TYPE_COUNT ? 0 : 10;
     const int owned = Currency().GetBooster(type);
     const bool isContinueOffer = type == BOOST_TYPE::NMT || type == BOOST_TYPE::NMC;
     const auto cheat = isContinueOffer ? CHEAT_TAG::BOOST_GROCERIES_ACTIVE : CheatOf(type);

@@ -75,21 +75,23 @@ Customer& CustomersManager::Get(const std::string& name) const {
 /// They may want the same dish from everybody, or to know what is to come.
 static void ServeDevelopers(std::vector<Order>& orders) {
     const std::string wanted = Hero::OverrideOrder();
-    for (Order& order : orders) {
-        if (!wanted.empty()) std::ranges::fill(order, wanted);
-        if (!DebugGo::Logs(&DebugGo::logOrders)) continue;
-        std::string dishes = "order:";
-        for (const std::string& dish : order) dishes += " " + dish;
-        Log::Info(dishes);
+    if (!wanted.empty())
+        for (Order& order : orders) std::ranges::fill(order, wanted);
+    if (!DebugGo::Logs(&DebugGo::logOrders)) return;
+    std::string list;
+    for (const Order& order : orders) {
+        for (const std::string& dish : order) list += dish + " ";
+        list += "\n";
     }
+    Log::Info(list + "Number bubbles: " + std::to_string(orders.size()));
 }
 
 void CustomersManager::OnSetupLevel() {
     orders = tutorialSwitches->OverrideOrders;
     if (orders.empty()) orders = GameplayDataManager::Instance().GenerateOrders();
-    ServeDevelopers(orders);
     if (CheatManager::IsActive(CHEAT_TAG::HALF_CUSTOMERS))
         orders.erase(orders.begin(), orders.begin() + std::ssize(orders) / 2);
+    ServeDevelopers(orders);
     nextOrderIndex = 0;
     ResetFireCallInterval();
 }
@@ -123,7 +125,8 @@ void CustomersManager::FireAll(bool isNeedMoreCus) {
 }
 
 void CustomersManager::GainOrdersInEndless() {
-    const std::vector<Order> more = GameplayDataManager::Instance().GenerateOrders_Endless();
+    std::vector<Order> more = GameplayDataManager::Instance().GenerateOrders_Endless();
+    ServeDevelopers(more);
     orders.insert(orders.end(), more.begin(), more.end());
 }
 

@@ -30,13 +30,17 @@ static Static<RoutineHandle> entering;
 
 const RestaurantContent& Content() { return *content; }
 
-// A developer works on the packaged content.
 bool LoadResourceFromLocal(int restaurant) {
-    return !DebugGo::IsInstanced() && AssetBundleGamePlay::CheckHasBundleGamePlay(restaurant);
+    const auto developer = DebugGo::Instance();
+    return developer ? *developer->LoadResourceFromLocal : AssetBundleGamePlay::CheckHasBundleGamePlay(restaurant);
 }
-bool LoadResourceFromLocal_General() { return !DebugGo::IsInstanced() && AssetBundleGamePlay::CheckHasBundleGeneral(); }
+bool LoadResourceFromLocal_General() {
+    const auto developer = DebugGo::Instance();
+    return developer ? *developer->LoadResourceFromLocal_General : AssetBundleGamePlay::CheckHasBundleGeneral();
+}
 bool LoadResourceFromLocal_Customer() {
-    return !DebugGo::IsInstanced() && AssetBundleGamePlay::CheckHasBundleCustomer();
+    const auto developer = DebugGo::Instance();
+    return developer ? *developer->LoadResourceFromLocal_Customer : AssetBundleGamePlay::CheckHasBundleCustomer();
 }
 
 bool IsLoadedRestaurant(int rest) { return content->isReady && content->restaurant == rest; }
