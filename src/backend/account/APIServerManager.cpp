@@ -29,9 +29,12 @@ void APIServerManager::OnCreate() {
     DataSyncUtils::TakeUpUnsent();
     Scenes::Loaded->Add(this, [this](const std::string&) { InvokeDoChooseData(); });
     signIn.takeServersSave = [](const APILoginResult& reply) { return SaveChoice::TakeServersSave(reply); };
-    signIn.askWhichSave = [this](const APILoginResult& reply, Action settle) {
+    signIn.askWhichSave = [this](const APILoginResult& reply, const Action& settle) {
         pushes.Stop();
-        SaveChoice::Ask(reply, reply.userId, settle);
+        SaveChoice::Ask(reply, reply.userId, [this, settle] {
+            settle();
+            SendFriends();
+        });
     };
     signIn.onSignedIn = [this](const APILoginResult& reply, bool isCloud) { OnSignedIn(reply, isCloud); };
     pushes.onOtherDevice = [](const ServerSave& save) { SaveChoice::TellOfOtherDevice(save, SyncUserId()); };

@@ -21,10 +21,10 @@ void APIHandler::OnCreate() {
     APIUserTrophyManager::GetPlayerTrophy();
 }
 
-static APIResultBase ReadEnvelope(const std::string& body) {
+static APIResultBase ReadEnvelope(const std::string& operation, const std::string& body) {
     const JsonValue reply = ParseJson(body);
-    // One operation, "country", tells what it knows beside the status, and has another word for success.
-    if (reply["status"] == JsonValue("success")) return {"0", "", "", reply};
+    // This one tells what it knows beside the status, and has another word for success.
+    if (operation == "country" && reply["status"] == JsonValue("success")) return {"0", "", "", reply};
     if (!reply["status"]) reply.Refuse("a reply with a status");
     return {reply["status"].Text(), reply["msg"].Text(), reply["msg_params"].Text(), reply["data"]};
 }
@@ -48,7 +48,7 @@ Routine APIHandler::Post(APIBase request, OnSuccess onSuccess, OnFailed onFailed
     APIFailure failure{.status = call.Status(), .error = call.Error()};
     if (failure.status == 200 && failure.error.empty()) {
         try {
-            failure.reply = ReadEnvelope(call.Body());
+            failure.reply = ReadEnvelope(request.protocol, call.Body());
         } catch (const std::exception& error) {
             failure = Unreadable(error);
         }

@@ -12,6 +12,8 @@ struct APIResultBase {
     engine::JsonValue data;
 
     bool IsSucessRequest() const { return status == "0"; }
+    /// False for an empty list or object: the backend may write either for nothing at all.
+    bool HasData() const { return data != engine::JsonValue::List() && data != engine::JsonValue::Object(); }
 };
 
 /// Why a request has not brought what was asked for.

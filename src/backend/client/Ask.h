@@ -26,7 +26,7 @@ void Ask(const Ref<Referable>& asker, const APIQuestion<Reply>& question, typena
         } else {
             Reply reply{};
             try {
-                FromJson(result.data, reply);
+                if (result.HasData()) FromJson(result.data, reply);
             } catch (const std::exception& error) {
                 return fail(APIHandler::Unreadable(error));
             }

@@ -14,10 +14,10 @@ namespace UpdateVersionController {
 
 using namespace AssetBundleDefine;
 
-/// A file that is missing or damaged asks for nothing.
+/// Without a good file everybody needs 1.0.
 static void ParseVersionConfigure() {
     if (DownloadDefine::GetDownloadedVersion(KEY_GAME_CONFIGURE) == 0) return;
-    UpdateVersionConfigure read;
+    UpdateVersionConfigure read{.version = "1.0", .content = "Please update new version.", .force_update = "YES"};
     const auto file = Paths::Persistent() / KEY_GAME_CONFIGURE / FILE_VERSION_CONFIGURE;
     if (Files::Exists(file)) Fenced([&] { read = FromJson<UpdateVersionConfigure>(Files::ReadText(file)); });
     UpdateConfigure = read;

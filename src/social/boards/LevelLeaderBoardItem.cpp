@@ -15,7 +15,7 @@ void LevelLeaderBoardItem::Init(const MemberData& memberData, int idx) {
     imgMe->SetActive(isMe);
 
     // Others are a name and a face as soon as the backend has told who they are.
-    const MemberData* known = isMe || isChef ? nullptr : SocialManager::Instance()->Find(memberData.id);
+    const MemberData* known = isMe || isChef ? nullptr : SocialManager::Instance()->GetUserData(memberData.id);
     const bool isKnown = isMe || isChef || known;
     txtName->SetText(isMe ? DataLoginUtils::SyncFullName() : isChef ? "Chef" : known ? known->name : "...");
     imgAvatar->Owner().SetActive(isKnown);

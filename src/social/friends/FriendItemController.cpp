@@ -15,7 +15,7 @@ void FriendItemController::Init(const MemberData& member, int rank) {
 }
 
 void FriendItemController::ShowTeam(int teamId) {
-    const TeamData* team = teamId == 0 ? nullptr : SocialManager::Instance()->FindTeam(teamId);
+    const TeamData* team = teamId == 0 ? nullptr : SocialManager::Instance()->GetTeamData(teamId);
     imgTeam->Owner().SetActive(team);
     if (team) {
         txtTeam->SetText(team->name);

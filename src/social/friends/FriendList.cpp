@@ -47,7 +47,7 @@ void FriendList::Clear() {
 std::vector<MemberData> FriendList::ByStars() const {
     std::vector<MemberData> friends;
     for (const MemberData& each : memberDatas)
-        if (const MemberData* known = SocialManager::Instance()->Find(each.id)) friends.push_back(*known);
+        if (const MemberData* known = SocialManager::Instance()->GetUserData(each.id)) friends.push_back(*known);
     std::ranges::stable_sort(friends, std::greater(), &MemberData::star);
     return friends;
 }

@@ -28,7 +28,7 @@ static void OnMembersLoaded(Component* popup, const std::function<void()>& refre
 /// Shows who has sent a request, with a face as soon as the backend has told it.
 static void ShowSender(const SceneObject& row, const FBAppRequestData& request) {
     const int id = request.TryParseRequestInfo().userId;
-    const MemberData* known = SocialManager::Instance()->Find(id);
+    const MemberData* known = SocialManager::Instance()->GetUserData(id);
     MemberData sender = known ? *known : MemberData{.id = id};
     sender.name = request.from.name;
     row.GetBelow<FriendItemController>()->Init(sender);

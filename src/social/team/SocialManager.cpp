@@ -126,8 +126,8 @@ void LookUp(SocialManager* asker, const APIQuestion<std::map<int, APIText<T>>>& 
 
 }  // namespace
 
-const MemberData* SocialManager::Find(int userId) const { return FindIn(dictMemberDatas, userId); }
-const TeamData* SocialManager::FindTeam(int teamId) const { return FindIn(dictTeamDatas, teamId); }
+const MemberData* SocialManager::GetUserData(int userId) const { return FindIn(dictMemberDatas, userId); }
+const TeamData* SocialManager::GetTeamData(int teamId) const { return FindIn(dictTeamDatas, teamId); }
 
 void SocialManager::CheckMemberDataExits(const std::vector<MemberData>& members) {
     const std::vector<int> unknown = Unknown(dictMemberDatas, Ids(members, &MemberData::id));
@@ -153,6 +153,9 @@ void SocialManager::GetTeamDataList(std::vector<int> teamIds) {
     LookUp(this, APITeamInfoGetList(unknown), dictTeamDatas, NotificationCenterEvent::TEAM_DATA_LOAD);
 }
 
+void SocialManager::GetMemberAvatar(const MemberData& member, OnPicture callBack) const {
+    SocialResouces::Instance()->GetMemberAvatar(member, std::move(callBack));
+}
 void SocialManager::GetMyAvatar(OnPicture callBack) const {
     SocialResouces::Instance()->GetMyProfileAvatar(std::move(callBack));
 }

@@ -45,10 +45,11 @@ public:
     void GetMemberDataList(std::vector<int> userIds);
     void GetTeamDataList(std::vector<int> teamIds);
     // None while it isn't known
-    const MemberData* Find(int userId) const;
-    const TeamData* FindTeam(int teamId) const;
+    const MemberData* GetUserData(int userId) const;
+    const TeamData* GetTeamData(int teamId) const;
 
     // Pictures
+    void GetMemberAvatar(const MemberData& member, OnPicture callBack) const;
     void GetMyAvatar(OnPicture callBack) const;
     SpritePtr GetMyTeamAvatar() const;
 

@@ -4,7 +4,17 @@
 #include "data/config/GameConfigManager.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/UIConstants.h"
+#include "map/screen/WorldMapUIController.h"
 #include "social/team/SocialManager.h"
+
+static Static<bool> isActive{true};
+
+bool BtnSocialController::IsActive() { return *isActive; }
+
+void BtnSocialController::SetActiveBtn(bool active) {
+    isActive = active;
+    if (const auto map = WorldMapUIController::Instance()) map->RefreshButtons();
+}
 
 void BtnSocialController::OnClickBtnSocial() {
     if (!InternetManager::HasInternet()) return UIUtils::NoInternetNotice();

@@ -186,6 +186,22 @@ TEST_F(AccountOnScreenTest, TheFirstSocialSignInBringsOnePresent) {
     EXPECT_EQ(SyncAllDatas(), 0) << "the pushes go on";
 }
 
+TEST_F(AccountOnScreenTest, TheServerHearsOfTheFriendsAfterAChoiceToo) {
+    SignIn();
+    app.GoToMap();
+    Answer(cloud, R"("user_id": 8, "show_choice_popup": 1, )" + std::string(theirSave));
+    services::StandInDialog::Script({"Sign in"});
+    APIServerManager::Instance()->LoginByFacebook();
+    app.Await([] { return IsOpen(UIConstants::UIChooseData); });
+    Play(1);
+    EXPECT_EQ(Count("friend_add_facebook_friends"), 0u);
+    app.Tap("serverDataItemUI/btnChoose");
+    Play(6);
+    EXPECT_EQ(SyncUserId(), 8);
+    EXPECT_EQ(Count("friend_add_facebook_friends"), 1u);
+    app.TakeErrors();
+}
+
 /// Over the goal of a level with its board, and true when they are closed before the answer.
 struct SignInFromSettings : AccountOnScreenTest, testing::WithParamInterface<bool> {};
 INSTANTIATE_TEST_SUITE_P(, SignInFromSettings, testing::Bool());

@@ -39,6 +39,8 @@ TEST_F(AskTest, EndsInOneCallWhateverIsAnswered) {
     } cases[] = {
         {{.body = R"({"status": 0, "data": {"bowls": 3}})"}, "3 bowls;"},
         {{.body = R"({"status": "0", "data": {}})"}, "0 bowls;"},
+        {{.body = R"({"status": "0", "data": []})"}, "0 bowls;"},
+        {{.body = R"({"status": "success", "data": {"bowls": 3}})"}, "200  ;"},
         {{.body = R"({"status": 1, "msg": "no_leek", "data": {"left": "2 potatoes"}})"}, "200 no_leek 2 potatoes;"},
         {{.body = R"({"status": 0, "data": {"bowls": "many"}})"}, "200 ;"},
         {{.body = R"({"data": {"bowls": 3}})"}, "200 ;"},

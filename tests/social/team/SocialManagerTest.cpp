@@ -67,9 +67,9 @@ TEST_F(SocialManagerTest, AsksOnlyForThoseItDoesNotKnow) {
               {.body = R"({"status":0,"data":{"12":"{\"id\":12,\"name\":\"Ada\"}","13":"null"}})"});
     social.CheckMemberDataExits({{.id = 12}, {.id = 13}});
     app.Await([&] { return notices == 1; });
-    ASSERT_TRUE(social.Find(12));
-    EXPECT_EQ(social.Find(12)->name, "Ada");
-    EXPECT_FALSE(social.Find(13));
+    ASSERT_TRUE(social.GetUserData(12));
+    EXPECT_EQ(social.GetUserData(12)->name, "Ada");
+    EXPECT_FALSE(social.GetUserData(13));
 
     social.CheckMemberDataExits({{.id = 12}});
     EXPECT_EQ(notices, 2);
@@ -78,5 +78,5 @@ TEST_F(SocialManagerTest, AsksOnlyForThoseItDoesNotKnow) {
     EXPECT_EQ(server.Requests().size(), 1u);
 
     EventManager::RaiseLogoutEvent();
-    EXPECT_FALSE(social.Find(12));
+    EXPECT_FALSE(social.GetUserData(12));
 }
