@@ -36,7 +36,7 @@ public:
     void Start(std::vector<ProductRequest> wanted, PurchaseListener to) override {
         listener = std::move(to);
         AnswerAsServer([this, wanted = std::move(wanted)](const std::string& error) {
-            if (!error.empty()) return listener.startFailed(error);
+            if (!error.empty()) return listener.startFailed(PurchaseFailure::PurchasingUnavailable, error);
             catalogue = engine::FromJson<Catalogue>(StandInFiles::Read("products"));
             unacknowledged = engine::FromJson<std::vector<Receipt>>(StandInFiles::Read("purchases"));
             for (const ProductRequest& product : wanted) Offer(product.id);

@@ -47,7 +47,8 @@ enum class PurchaseFailure {
 /// What the store reports. All of it is optional.
 struct PurchaseListener {
     std::function<void()> started = [] {};
-    std::function<void(const std::string& error)> startFailed = [](const auto&) {};
+    /// It may be started again.
+    std::function<void(PurchaseFailure, const std::string& error)> startFailed = [](auto, const auto&) {};
     /// Comes again at each start until the purchase is acknowledged.
     std::function<void(const Purchase&)> bought = [](const auto&) {};
     std::function<void(const std::string& id, PurchaseFailure)> failed = [](const auto&, auto) {};

@@ -18,7 +18,7 @@ struct PurchasesTest : ServicesTest {
         Purchases::Instance().Start(
             {{"gems1"}, {"unknown"}},
             {.started = [this] { heard.push_back("started"); },
-             .startFailed = [this](auto&) { heard.push_back("start failed"); },
+             .startFailed = [this](auto, auto&) { heard.push_back("start failed"); },
              .bought =
                  [this](auto& purchase) {
                      heard.push_back("bought " + purchase.productId);

@@ -82,14 +82,18 @@ void IAPManager::InitProductPrice() {
                  TakePrices();
              },
          .startFailed =
-             [](const std::string& error) { Log::Warning("[IAPManager] The store doesn't start: " + error); },
+             [this](PurchaseFailure reason, const std::string& error) {
+                 Log::Warning("[IAPManager] InitializationFailureReason error " + std::string(NameOf(reason)) +
+                              " message " + error);
+                 wasOutOfReach = true;
+             },
          .bought = [this](const Purchase& purchase) { Run(HandOver(purchase)); },
          .failed = [this](const std::string& id, PurchaseFailure reason) { OnPurchaseFailed(id, reason); },
          .deferred = [](const std::string&) { UIUtils::HideLoadIndicator(); }});
 }
 
-/// For a store that had nothing to sell before.
 void IAPManager::RetryInitIAP() {
+    if (std::exchange(wasOutOfReach, false)) return InitProductPrice();
     if (hasStarted && !isTaking && takenInFrame != Clock::Frame()) TakePrices();
 }
 
@@ -114,7 +118,7 @@ void IAPManager::IntializeNewProduct(const std::string& productId, std::function
     if (IsProductInited(productId)) return;
     if (!hasStarted) {
         if (!std::ranges::count(listProductNeedInit, productId)) listProductNeedInit.push_back(productId);
-        return;
+        return RetryInitIAP();
     }
     Purchases::Instance().FetchMore(productId, [=, this](const std::string& error) {
         if (!error.empty()) {
@@ -139,7 +143,10 @@ IAPData IAPManager::GetIAPData(const std::string& productId) {
 void IAPManager::BuyProduct(const Sale& sale, SellerCalls calls) {
     const std::string& id = sale.productId;
     if (id.empty()) return;
-    if (!hasStarted) return UIUtils::FailedToPurchase();
+    if (!hasStarted) {
+        UIUtils::FailedToPurchase();
+        return RetryInitIAP();
+    }
     Ongoing& bought = ongoing[id];
     bought = {std::move(calls), Settings::Device().GetString(SaleKey(id))};
     if (waiting.contains(id)) return;  // it is paid for, and comes to this screen now

@@ -58,6 +58,7 @@ public:
     void BuyProduct(const Sale& sale, SellerCalls calls = {});
 
 private:
+    /// For a store that was out of reach, or had nothing to sell.
     void RetryInitIAP();
     void TakePrices();
     void TakePrice(const services::Product& product);
@@ -68,6 +69,7 @@ private:
     void OnPurchaseFailed(const std::string& productId, services::PurchaseFailure reason);
 
     bool hasStarted = false;  // the store answers
+    bool wasOutOfReach = false;
     bool isTaking = false;
     std::int64_t takenInFrame = -1;
     std::map<std::string, IAPData> prices;

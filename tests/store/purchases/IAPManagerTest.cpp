@@ -8,6 +8,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Settings.h"
 #include "framework/ui/GiftBox.h"
+#include "framework/ui/UIConstants.h"
 #include "map/flow/SceneName.h"
 #include "services/StandInDialog.h"
 #include "services/StandInFiles.h"
@@ -105,6 +106,26 @@ TEST_F(IAPManagerTest, AsksAnEmptyStoreOnlyOnceForAScreenFullOfPrices) {
     });
     for (int row = 0; row < 6; ++row) EXPECT_EQ(IAPManager::Instance()->GetIAPData(gems1).price, "");
     EXPECT_EQ(refreshes, 1);
+}
+
+TEST_F(IAPManagerTest, AStoreThatWasOutOfReachIsAskedAgain) {
+    Write("settings", JsonValue::Object{{"offline", true}});
+    Restart();
+    IAPManager& store = *IAPManager::Instance();
+    EXPECT_EQ(store.GetIAPData(gems1).price, "");
+    Buy(Gems(gems1, 60));
+    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIMsgBox));
+    EXPECT_TRUE(heard.empty());
+
+    StandInSettings::Current().offline = false;
+    int refreshes = 0;
+    IAPManager::onIAPEvent->Add([&] { ++refreshes; });
+    for (int row = 0; row < 6; ++row) store.GetIAPData(gems1);  // somebody opens the store
+    app->Run(0.1);
+    EXPECT_EQ(refreshes, 1);
+    EXPECT_EQ(store.GetIAPData(gems1).price, "$0.99");
+    Buy(Gems(gems1, 60));
+    EXPECT_EQ(Currency().Gems(), 60);
 }
 
 TEST_F(IAPManagerTest, EachPurchaseBringsItsOwnAlsoInAnotherOrder) {
