@@ -181,3 +181,39 @@ struct TableStarterPack {
 
     void Fields(auto& f) { f("listCfg", listCfg); }
 };
+
+// The same rows as a store that is laid out by its tables would keep them. The game has a layout instead.
+
+struct IAPPackCfg {
+    std::vector<IAPPack> iapPackCfg;
+
+    void Fields(auto& f) { f("iapPackCfg", iapPackCfg); }
+};
+
+using StarterPackCfg = TableStarterPack;
+
+struct StoreData {
+    int id = 0;
+    std::string package;
+    int type = 0, costCoin = 0, costGem = 0;
+
+    void Fields(auto& f) { f("id", id)("package", package)("type", type)("costCoin", costCoin)("costGem", costGem); }
+};
+
+struct StoresCfg {
+    float contentWidth = 0, contentHeight = 0;
+
+    void Fields(auto& f) { f("contentWidth", contentWidth)("contentHeight", contentHeight); }
+};
+
+struct BoosterCfg : StoresCfg {
+    int salesRatio = 0, salesTime = 0;
+    std::vector<BoosterItemCfg> listCfg;
+
+    void Fields(auto& f) {
+        StoresCfg::Fields(f);
+        f("salesRatio", salesRatio)("salesTime", salesTime)("listCfg", listCfg);
+    }
+    /// None when the list doesn't have it.
+    const BoosterItemCfg* GetBoosterItemCfg(BOOST_TYPE type) const;
+};

@@ -9,6 +9,10 @@ const BoosterItemCfg* TableBooster::GetBoosterItemCfg(BOOST_TYPE type) const {
     return FirstWhere(datas, &BoosterItemCfg::type, type);
 }
 
+const BoosterItemCfg* BoosterCfg::GetBoosterItemCfg(BOOST_TYPE type) const {
+    return FirstWhere(listCfg, &BoosterItemCfg::type, type);
+}
+
 bool IAPItemCfg::IsPromoteAvailable() const {
     DateTime end = DateTime::Latest();  // what can't be read never ends
     DateTimeUtils::TryParseExact(promoteExpriedAt, end);

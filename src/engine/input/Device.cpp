@@ -42,6 +42,8 @@ std::string Model() {
     return model.empty() ? "PC" : model;
 }
 
+std::string MachineName() { return System().nodename; }
+
 std::string Os() {
     const utsname system = System();
     return std::string(system.sysname) + ' ' + system.release;

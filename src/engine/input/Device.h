@@ -14,6 +14,7 @@ std::string Name();      ///< of the application
 std::string Version();   ///< of the application
 std::string Platform();  ///< as the configuration says, "Linux" by default
 std::string Model();
+std::string MachineName();  ///< that its owner gave it
 std::string Os();
 std::string Language();      ///< its English name: "German"
 std::string LanguageCode();  ///< "de"

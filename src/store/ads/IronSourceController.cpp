@@ -96,7 +96,7 @@ void IronSourceController::ShowRewardedVideo2(const std::string& adPlace, std::f
         AudioManager::PauseAllMusic();
         UIUtils::ShowLoadIndicator(0.5, [adPlace] { Ads::Instance().Video().Show(adPlace); });
     } else {
-        Log::Info("ShowRewardedVideo No Ads : " + adPlace);
+        Log::Error("ShowRewardedVideo No Ads : " + adPlace);
         DoPreloadVideo();
     }
     if (canShow) canShow(isReady);

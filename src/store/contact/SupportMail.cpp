@@ -12,7 +12,7 @@ std::string Address() {
     const BuildSettings& build = BuildSettings::Get();
     const std::string body =
         "\n \n please tell us what we can improve in the game? \n \n Sent from Android : " + Device::Platform() + "-" +
-        Device::Model() + "-" + Device::Os() + "-" + AnalyticManager::GetUserType() +
+        Device::MachineName() + "-" + Device::Model() + "-" + Device::Os() + "-" + AnalyticManager::GetUserType() +
         "- Version : " + Device::Version() + "(" + std::to_string(build.buildNumber) +
         ") idDevice: " + DataLoginUtils::GetDeviceID() + " UserId: " + std::to_string(DataLoginUtils::SyncUserId());
     return "mailto:" + build.supportMail + "?subject=" + UrlEscaped("Feedback " + Device::Name()) +

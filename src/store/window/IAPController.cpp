@@ -3,6 +3,8 @@
 #include <cmath>
 
 #include "data/config/GameConfigManager.h"
+#include "engine/time/Tween.h"
+#include "engine/ui/Canvas.h"
 #include "store/purchases/IAPManager.h"
 #include "store/window/StoreController.h"
 
@@ -53,6 +55,11 @@ void IAPController::OnCreate() {
     IAPManager::onIAPEvent->Add(this, [this] {
         for (const Ref<IAPItem>& row : Owner().AllBelow<IAPItem>()) row->UpdatePrice();
     });
+}
+
+void IAPController::PlayAnimShow() {
+    CanvasGroup::Of(Owner()).alpha = 0.6f;
+    AlphaTo(&Owner(), 1, 0.35).Real();
 }
 
 void IAPController::Fill(const Ref<SceneObject>& list) {

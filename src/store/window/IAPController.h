@@ -31,8 +31,11 @@ public:
 
 protected:
     void Fill(const Ref<SceneObject>& list) override;
+    void Opened() override { PlayAnimShow(); }
 
 private:
+    void PlayAnimShow();
+
     Child<Template> iapItem{this, "iapItem"};
 };
 

@@ -79,13 +79,13 @@ void StoreController::Fit() {
     for (const Ref<StoreTab>& tab : Owner().AllBelow<StoreTab>()) tab->Fit();
 }
 
-std::string StoreController::ExportJson() const {
+void StoreController::ExportJson() const {
     std::vector<StoreItemCfg> rows;
     for (const Ref<IAPItem>& row : iapController->AllBelow<IAPItem>()) {
         rows.push_back(row->Place());
         rows.back().id = static_cast<int>(rows.size()) - 1;
     }
-    return ToJson(rows);
+    Log::Error(ToJson(rows));
 }
 
 void StoreController::LoadJsonCfg() {

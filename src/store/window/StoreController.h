@@ -49,8 +49,8 @@ public:
     /// A tour presses the booster's button.
     void BuyBoostTutorial(BOOST_TYPE booster);
 
-    /// For those who set out the store: where the gem packs lie on the screen, in JSON.
-    std::string ExportJson() const;
+    /// For those who set out the store: the error log tells in JSON where the gem packs lie on the screen.
+    void ExportJson() const;
     /// A table of the store's own, if the content has one.
     TableStore tableStore;
     void LoadJsonCfg();

@@ -32,9 +32,11 @@ TEST_F(VideoTest, OnlyOneThatWasWatchedPays) {
     app.Run(0.1);
     Show({});
     EXPECT_EQ(heard, std::vector<std::string>{"none"});
+    EXPECT_EQ(app.TakeErrors(), std::vector<std::string>{"ShowRewardedVideo No Ads : GameWin"});
 
     services::StandInSettings::Current().noAds = false;
     Show({});  // none yet, but now it loads one
+    app.TakeErrors();
     heard.clear();
     Show({"Close"});
     Show({"Reward"});

@@ -60,7 +60,8 @@ struct StoreTest : testing::Test {
 TEST_F(StoreTest, AVisitBringsWhatIsPaidForAndNothingAfterTheTapOnClose) {
     Open(STORE_TYPE::IAP);
     game.Photo("store-gems.png");
-    const auto places = FromJson<std::vector<StoreItemCfg>>(StoreController::Instance()->ExportJson());
+    StoreController::Instance()->ExportJson();
+    const auto places = FromJson<std::vector<StoreItemCfg>>(game.TakeErrors().at(0));
     ASSERT_EQ(places.size(), 6u);
     EXPECT_EQ(places[5].img, "gems6");
     services::StandInDialog::Script({"Buy", "Buy"});
