@@ -11,20 +11,21 @@ ENGINE_COMPONENT(LoginController);
 
 void LoginController::OnCreate() { EventManager::onAfterLoginEvent->Add(this, &LoginController::OnLoginSucess); }
 
+static bool IsSignedInBy(LOGIN_TYPE way) { return DataLoginUtils::SyncLoginType() == static_cast<int>(way); }
+
 void LoginController::UpdateUI() {
-    const auto way = static_cast<LOGIN_TYPE>(DataLoginUtils::SyncLoginType());
-    const bool isFacebook = way == LOGIN_TYPE::FACEBOOK, isApple = way == LOGIN_TYPE::APPLE;
+    const bool isFacebook = IsSignedInBy(LOGIN_TYPE::FACEBOOK), isApple = IsSignedInBy(LOGIN_TYPE::APPLE);
     btnFacebook->Owner().SetActive(!isApple);
     txtFacebook->SetTerm(isFacebook ? "Log_Out" : "Connect");
     btnApple->Owner().SetActive(isApple || (!isFacebook && DataSyncUtils::CanShowAppleLogin()));
-    if (isFacebook)
-        btnFacebook->Clicked.Set(this, &LoginController::OnClickLogOut);
-    else
-        btnFacebook->Clicked.Set(this, [] { APIServerManager::Instance()->LoginByFacebook(); });
-    if (isApple)
-        btnApple->Clicked.Set(this, &LoginController::OnClickLogOut);
-    else
-        btnApple->Clicked.Clear();
+}
+
+void LoginController::OnClickBtnFacebook() {
+    IsSignedInBy(LOGIN_TYPE::FACEBOOK) ? OnClickLogOut() : APIServerManager::Instance()->LoginByFacebook();
+}
+
+void LoginController::OnClickBtnApple() {
+    if (IsSignedInBy(LOGIN_TYPE::APPLE)) OnClickLogOut();
 }
 
 void LoginController::OnClickLogOut() {

@@ -12,9 +12,12 @@ public:
 
 private:
     void UpdateUI() override;
+    void OnClickBtnFacebook();
+    void OnClickBtnApple();
     void OnClickLogOut();
     void OnLoginSucess(const APILoginResult* result, bool loginCloud);
 
-    Child<Button> btnFacebook{this, "btnFacebook"}, btnApple{this, "btnApple"};
+    ActionButton btnFacebook{this, "btnFacebook", &LoginController::OnClickBtnFacebook};
+    ActionButton btnApple{this, "btnApple", &LoginController::OnClickBtnApple};
     Child<Text> txtFacebook{this, "txtFacebook"};
 };

@@ -20,9 +20,7 @@ bool UIRecomentLogin::IsDue() {
 
 void UIRecomentLogin::OnCreate() { EventManager::onAfterLoginEvent->Add(this, &UIRecomentLogin::OnLoginSucess); }
 
-void UIRecomentLogin::InitBtnEvents() {
-    btnFacebook->Clicked.Set(this, [] { APIServerManager::Instance()->LoginByFacebook(); });
-}
+void UIRecomentLogin::OnClickBtnFacebook() { APIServerManager::Instance()->LoginByFacebook(); }
 
 void UIRecomentLogin::OnShow() {
     UIPopWindows::OnShow();

@@ -15,9 +15,9 @@ public:
     void OnShow() override;
 
 private:
-    void InitBtnEvents() override;
+    static void OnClickBtnFacebook();
     void OnLoginSucess(const APILoginResult* result, bool loginCloud);
 
-    Child<Button> btnFacebook{this, "btnFacebook"};
+    ActionButton btnFacebook{this, "btnFacebook", OnClickBtnFacebook};
     Child<Text> txtNumCoin{this, "txtNumCoin"}, txtNumHappyHour{this, "txtNumHappyHour"};
 };

@@ -14,7 +14,6 @@ public:
     void OnClickBtnOutSide() override;
 
 protected:
-    void InitBtnEvents() override { btnAlert->Clicked.Set(this, &AlertToast::OnClickButtonAlert); }
     /// The buttons of the map stay.
     void OnShowAnimation() override {}
 
@@ -30,6 +29,6 @@ private:
     void OnHideDelayCall();
     void OnClickButtonAlert();
 
-    Child<Button> btnAlert{this, "btnAlert"};
+    ActionButton btnAlert{this, "btnAlert", &AlertToast::OnClickButtonAlert};
     Tween tweener;  // belongs to this showing
 };

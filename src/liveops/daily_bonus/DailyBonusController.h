@@ -15,9 +15,6 @@ public:
     /// Takes the days from a packaged file of their own, in the place of the table's. The game has none.
     void LoadConfig();
 
-protected:
-    void InitBtnEvents() override { btnClaim->Clicked.Set(this, &DailyBonusController::OnClickBtnClaim); }
-
 private:
     void Init();
     void OnClickBtnClaim();
@@ -28,7 +25,7 @@ private:
     Child<Template> dailyBonusItem{this, "dailyBonusItem"}, dailyBonusToday{this, "dailyBonusToday"};
     Child<SceneObject> dailyItemParent{this, "dailyItemParent"}, effectParent{this, "effectParent"};
     Child<RewardItem> imgReward{this, "imgReward"};
-    Child<Button> btnClaim{this, "btnClaim"};
+    ActionButton btnClaim{this, "btnClaim", &DailyBonusController::OnClickBtnClaim};
 
     std::vector<DailyBonusData> dailyBonusCfg;
     DailyBonusManager::Due shown;

@@ -15,8 +15,6 @@ ENGINE_COMPONENT(ItemLevel);
 
 constexpr float TellsMore = 0.92f, StandsOut = 0.85f;  // from these scales on
 
-void ItemLevel::OnCreate() { btnLevel->Clicked.Set(this, &ItemLevel::OnClickButtonLevel); }
-
 void ItemLevel::Show(int newRestaurant, int newLevel, int newStage) {
     restaurant = newRestaurant;
     level = newLevel;

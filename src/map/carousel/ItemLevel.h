@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
+#include "framework/ui/ActionButton.h"
 
 /// A card of the carousels: a level with the stage that comes next there, or one stage of a level that is won.
 class ItemLevel final : public Component {
@@ -13,8 +13,6 @@ public:
     /// How large it is, and how far from the line on which all stand. The one in the middle tells more of itself.
     void Arrange(float scale, float y);
 
-    void OnCreate() override;
-
 private:
     enum class Look { Current, Passed, Locked };
     enum class Kind { Level, Stage };
@@ -24,7 +22,7 @@ private:
     void OnClickButtonLevel();
     void ChooseLevel();
 
-    Child<Button> btnLevel{this, "btnLevel"};
+    ActionButton btnLevel{this, "btnLevel", &ItemLevel::OnClickButtonLevel};
     Child<SceneObject> objRoot{this, "objRoot"};
     Child<Text> txtLevel{this, "txtLevel"};
     Children<SceneObject> looks{this, "looks"};        // in the order of Look

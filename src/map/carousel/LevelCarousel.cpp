@@ -21,8 +21,6 @@ int LevelCarousel::Count() const {
 }
 
 void LevelCarousel::OnStart() {
-    btnPrevious->Clicked.Set(this, [this] { Turn(-1); });
-    btnNext->Clicked.Set(this, [this] { Turn(1); });
     mLoopListView->Init(0, [this](LoopList& cards, int index) { return OnGetItemByIndex(cards, index); });
     OnChangeRestaurant();
 }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/ui/Button.h"
 #include "engine/ui/LoopList.h"
+#include "framework/ui/ActionButton.h"
 
 /// Cards side by side, of which the one in the middle is the largest: the levels of the current restaurant, or the
 /// stages of the level that was chosen last.
@@ -29,5 +29,6 @@ private:
     void Turn(int cards);
 
     Child<LoopList> mLoopListView{this, "mLoopListView"};
-    Child<Button> btnPrevious{this, "btnPrevious"}, btnNext{this, "btnNext"};
+    ActionButton btnPrevious{this, "btnPrevious", [this] { Turn(-1); }};
+    ActionButton btnNext{this, "btnNext", [this] { Turn(1); }};
 };

@@ -9,9 +9,7 @@ void DecorateConvertController::OnShow() {
     if (const auto* question = Args<DecorateQuestion>()) imgItem->sprite = DecorationPicture(question->data);
 }
 
-void DecorateConvertController::InitBtnEvents() {
-    btnOk->Clicked.Set(this, [this] {
-        const auto* question = Args<DecorateQuestion>();
-        OnHide(question ? question->callBack : Action());
-    });
+void DecorateConvertController::OnClickBtnOk() {
+    const auto* question = Args<DecorateQuestion>();
+    OnHide(question ? question->callBack : Action());
 }

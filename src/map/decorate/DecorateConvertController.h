@@ -19,10 +19,9 @@ class DecorateConvertController final : public UIPopWindows {
 public:
     void OnShow() override;
 
-protected:
-    void InitBtnEvents() override;
-
 private:
-    Child<Button> btnOk{this, "btnOk"};
+    void OnClickBtnOk();
+
+    ActionButton btnOk{this, "btnOk", &DecorateConvertController::OnClickBtnOk};
     Child<Image> imgItem{this, "imgItem"};
 };

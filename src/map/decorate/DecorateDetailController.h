@@ -2,6 +2,7 @@
 
 #include "data/tables/RestaurantTables.h"
 #include "engine/ui/Button.h"
+#include "framework/ui/ActionButton.h"
 #include "map/upgrades/CostItem.h"
 
 class DecorateController;
@@ -27,7 +28,6 @@ private:
 class DecorateDetailController final : public Component {
 public:
     void Init(const DecorateData& newData, int resId);
-    void OnStart() override { btnBuy->Clicked.Set(this, &DecorateDetailController::OnClickBtnBuy); }
 
 private:
     void OnClickBtnBuy();
@@ -35,7 +35,7 @@ private:
 
     Child<Image> imgItem{this, "imgItem"};
     Child<Text> txtName{this, "txtName"}, txtState{this, "txtState"};
-    Child<Button> btnBuy{this, "btnBuy"};
+    ActionButton btnBuy{this, "btnBuy", &DecorateDetailController::OnClickBtnBuy};
     Child<CostItem> cost{this, "btnBuy"};
     DecorateData decorateData;
     int currentResId = 1;

@@ -13,8 +13,6 @@
 
 ENGINE_COMPONENT(HappinessItem);
 
-void HappinessItem::OnCreate() { btnClaim->Clicked.Add(this, &HappinessItem::OnClickBtnClaim); }
-
 void HappinessItem::Init(const Ref<HappinessController>& itsController, const HappinessData& data) {
     controller = itsController;
     happinessData = data;

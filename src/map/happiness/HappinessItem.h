@@ -1,9 +1,9 @@
 #pragma once
 
 #include "data/tables/GoalTables.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "framework/ui/ActionButton.h"
 
 class HappinessController;
 
@@ -18,12 +18,10 @@ public:
     const HappinessData& Task() const { return happinessData; }
     bool IsSpecial() const { return happinessData.type == HappinessType::Special; }
 
-    void OnCreate() override;
-
 private:
     void OnClickBtnClaim();
 
-    Child<Button> btnClaim{this, "btnClaim"};
+    ActionButton btnClaim{this, "btnClaim", &HappinessItem::OnClickBtnClaim};
     Child<Text> txtClaim{this, "btnClaim/label"}, txtContent{this, "txtContent"}, txtRewards{this, "txtRewards"};
     Child<Image> iconRewards{this, "iconRewards"};
     Child<SceneObject> done{this, "done"};

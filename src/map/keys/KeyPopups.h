@@ -7,13 +7,12 @@
 class UIRequireKeyLevel final : public UIPopWindows {
 public:
     void OnShow() override;
-    void InitBtnEvents() override { btnFind->Clicked.Set(this, &UIRequireKeyLevel::OnClickBtnFind); }
 
 private:
     void OnClickBtnFind();
 
     Child<KeyCount> keys{this, "keys"};
-    Child<Button> btnFind{this, "btnFind"};
+    ActionButton btnFind{this, "btnFind", &UIRequireKeyLevel::OnClickBtnFind};
 };
 
 /// Keys are missing for the next restaurant.

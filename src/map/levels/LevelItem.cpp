@@ -18,11 +18,6 @@ ENGINE_COMPONENT(RowLevel);
 
 using namespace APIItemMapSupport;
 
-void LevelItem::OnCreate() {
-    btnLevel->Clicked.Add(this, &LevelItem::OnClickButtonLevel);
-    btnGiftBox->Clicked.Add(this, &LevelItem::OnClickBtnGift);
-}
-
 void LevelItem::InitData(int newLevel, const LevelsShown& newShown) {
     level = newLevel;
     shown = newShown;

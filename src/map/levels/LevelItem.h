@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/ui/Animator.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "framework/ui/ActionButton.h"
 #include "framework/ui/MsgIndicatorController.h"
 #include "map/levels/LevelLook.h"
 
@@ -22,8 +22,6 @@ public:
     /// The gate before it has just opened: it pops up, after those before it.
     void RunAnimUnlockLevel(int place);
 
-    void OnCreate() override;
-
 private:
     void SetStages();
     void SetKeyRequire();
@@ -31,7 +29,8 @@ private:
     void OnClickBtnGift();
     void ShowPopupInfor();
 
-    Child<Button> btnLevel{this, "btnLevel"}, btnGiftBox{this, "btnGiftBox"};
+    ActionButton btnLevel{this, "btnLevel", &LevelItem::OnClickButtonLevel};
+    ActionButton btnGiftBox{this, "btnGiftBox", &LevelItem::OnClickBtnGift};
     Children<SceneObject> looks{this, "looks"};  // in the order of LevelLook
     Children<Text> numbers{this, "numbers"};
     Child<SceneObject> stages{this, "stages"};

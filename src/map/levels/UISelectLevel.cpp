@@ -29,9 +29,6 @@ void UISelectLevel::OnCreate() {
     Singleton::OnCreate();
     WorldMapController::onMapChangeEvent->Add(this, [this](int) { OnMapChange(); });
     Screen::Resized->Add(this, &UISelectLevel::CheckScreenSize);
-    btnUnlock->Clicked.Add(this, &UISelectLevel::OnClickBtnUnlock);
-    btnNavigation->Clicked.Add(this, &UISelectLevel::OnClickBtnNavigation);
-    btnNextRest->Clicked.Add(this, &UISelectLevel::OnClickBtnNextRest);
     CheckScreenSize();
     scrollLevel->Init(0, [this](LoopList& rows, int index) { return OnGetItemLevelByIndex(rows, index); });
 }

@@ -3,6 +3,7 @@
 #include "engine/scene/Template.h"
 #include "engine/ui/LoopList.h"
 #include "framework/core/Singleton.h"
+#include "framework/ui/ActionButton.h"
 #include "map/levels/LevelItem.h"
 
 /// The board at the left edge of the map: the levels of the restaurant on the screen, and below them the way to the
@@ -46,13 +47,14 @@ private:
     void SendKey(const Ref<SceneObject>& key);
     void OnKeyArrived(const Ref<SceneObject>& counter);
 
-    void OnClickBtnUnlock();
-    void OnClickBtnNavigation();
-    void OnClickBtnNextRest();
+    static void OnClickBtnUnlock();
+    static void OnClickBtnNavigation();
+    static void OnClickBtnNextRest();
 
     Child<SceneObject> root{this, "root"};
     Child<LoopList> scrollLevel{this, "scrollLevel"};
-    Child<Button> btnUnlock{this, "btnUnlock"}, btnNextRest{this, "btnNextRest"}, btnNavigation{this, "btnNavigation"};
+    ActionButton btnUnlock{this, "btnUnlock", OnClickBtnUnlock}, btnNextRest{this, "btnNextRest", OnClickBtnNextRest};
+    ActionButton btnNavigation{this, "btnNavigation", OnClickBtnNavigation};
     Child<Text> txtCurrentKey{this, "txtCurrentKey"};
     Child<SceneObject> requireKey{this, "requireKey"}, iconKey{this, "iconKey"};
     Child<Image> iconRest{this, "iconRest"}, iconLocked{this, "iconLocked"};

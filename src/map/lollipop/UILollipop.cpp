@@ -10,11 +10,6 @@
 ENGINE_COMPONENT(UILollipop);
 ENGINE_COMPONENT(FxLollipop);
 
-void UILollipop::InitBtnEvents() {
-    btnUpgrade->Clicked.Set(this, &UILollipop::OnClickButtonUpgrade);
-    btnCollect->Clicked.Set(this, &UILollipop::OnClickButtonCollect);
-}
-
 void UILollipop::UpdateUI() {
     OnInitData();
     MonoExtensions::InvokeRepeatingSafe(

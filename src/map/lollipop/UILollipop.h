@@ -7,7 +7,6 @@
 /// The lollipop machine: collect what it has made, or make it better.
 class UILollipop final : public UIPopWindows {
 protected:
-    void InitBtnEvents() override;
     void UpdateUI() override;
 
 private:
@@ -18,7 +17,8 @@ private:
     void OnClickButtonCollect();
     void OnCreateFxClaim(int number);
 
-    Child<Button> btnUpgrade{this, "btnUpgrade"}, btnCollect{this, "btnCollect"};
+    ActionButton btnUpgrade{this, "btnUpgrade", &UILollipop::OnClickButtonUpgrade};
+    ActionButton btnCollect{this, "btnCollect", &UILollipop::OnClickButtonCollect};
     Child<SceneObject> btnTime{this, "btnTime"};
     Child<Text> txtTime{this, "btnTime/txtTime"}, txtTimeCurrent{this, "txtTimeCurrent"};
     Child<Text> txtTimeUpgrade{this, "txtTimeUpgrade"}, txtPrice{this, "btnUpgrade/price/value"};

@@ -34,7 +34,6 @@ static void ReloadTrophies() {
 void MenuMap::OnStart() {
     EventManager::onAfterLoginEvent->Add(this, [](const APILoginResult*, bool) { ReloadTrophies(); });
     EventManager::onLogoutEvent->Add(this, ReloadTrophies);
-    btnMenu->Clicked.Add(this, &MenuMap::OnClickButtonMenu);
     MapButtons::Wire(*this, buttons);
     HideAllButton();
     imgBgMenu->SetScale({1, 0});

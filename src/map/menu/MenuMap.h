@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/time/Tween.h"
-#include "engine/ui/Button.h"
 #include "framework/core/Singleton.h"
+#include "framework/ui/ActionButton.h"
 #include "map/menu/SpecialOffer.h"
 
 /// The menu in the corner of the map: one button that folds out the others.
@@ -15,7 +15,7 @@ private:
     void ShowListButton();
     void HideAllButton();
 
-    Child<Button> btnMenu{this, "btnMenu"};
+    ActionButton btnMenu{this, "btnMenu", &MenuMap::OnClickButtonMenu};
     Child<SceneObject> imgBgMenu{this, "imgBgMenu"};
     Child<SpecialOffer> offer{this, "offer"};
     bool isShowButton = false;

@@ -16,12 +16,6 @@ ENGINE_COMPONENT(NaviItem);
 
 using namespace APIItemMapSupport;
 
-void NaviItem::OnCreate() {
-    btnUnlock->Clicked.Add(this, &NaviItem::OnClickUnlockRestaurant);
-    btnDownload->Clicked.Add(this, &NaviItem::OnClickDownloadRestaurant);
-    btnMain->Clicked.Add(this, &NaviItem::OnClickBtnNavi);
-}
-
 void NaviItem::InitData(int index) {
     if (indexRest == index + 1) return;
     Listen(false);

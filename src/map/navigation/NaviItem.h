@@ -2,9 +2,9 @@
 
 #include <string>
 
-#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "framework/ui/ActionButton.h"
 
 /// A restaurant in the list of all: what it is called, how many stars were won there, and what it still needs.
 class NaviItem final : public Component {
@@ -15,8 +15,6 @@ public:
     void OnClickUnlockRestaurant();
     void OnClickDownloadRestaurant();
 
-    void OnCreate() override;
-
 private:
     void OnSetupButton();
     void SetLayoutItem();
@@ -25,7 +23,9 @@ private:
     void OnClickBtnNavi();
     void Listen(bool on);
 
-    Child<Button> btnMain{this, "btnMain"}, btnUnlock{this, "btnUnlock"}, btnDownload{this, "btnDownload"};
+    ActionButton btnMain{this, "btnMain", &NaviItem::OnClickBtnNavi};
+    ActionButton btnUnlock{this, "btnUnlock", &NaviItem::OnClickUnlockRestaurant};
+    ActionButton btnDownload{this, "btnDownload", &NaviItem::OnClickDownloadRestaurant};
     Child<SceneObject> groupDownloading{this, "groupDownloading"};
     Child<Image> processDownload{this, "processDownload"};
     Child<Text> txtPercentDown{this, "txtPercentDown"};

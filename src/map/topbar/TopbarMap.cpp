@@ -36,10 +36,11 @@ void TopbarMap::OnSetLayerTopbar(int orderInlayer) {
 void TopbarMap::OnCreate() {
     Singleton::OnCreate();
     DataManagerEvent::onCurrencyChange->Add(this, [this](DATA_CURRENCY, int) { UpdateUIAnimation(); });
-    btnAddGem->Clicked.Add(this, [] {
-        if (UITopbarManager::Instance()->canTouchTopBar())
-            UIUtils::OpenStoreTab(levelState->CurrentRestaurant, STORE_TYPE::IAP);
-    });
+}
+
+void TopbarMap::OnClickBtnAddGem() {
+    if (UITopbarManager::Instance()->canTouchTopBar())
+        UIUtils::OpenStoreTab(levelState->CurrentRestaurant, STORE_TYPE::IAP);
 }
 
 void TopbarMap::OnEnable() {

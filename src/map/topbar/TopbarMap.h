@@ -1,9 +1,9 @@
 #pragma once
 
-#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "framework/core/Singleton.h"
+#include "framework/ui/ActionButton.h"
 
 /// The bar along the top of the map: lives, coins and gems. The store shows boosters in it, the upgrades only coins.
 class TopbarMap final : public Singleton<TopbarMap> {
@@ -49,6 +49,7 @@ private:
     };
     void Arrange(Bars toShow);
     void UpdateNumBoosters();
+    static void OnClickBtnAddGem();
     /// A number that may still be counting.
     struct Shown {
         int value = 0;
@@ -65,5 +66,5 @@ private:
     Bars layout;
     Shown coins, gems;
     Children<Text> txtBoosters{this, "txtBoosters"};  // in the order of BOOST_TYPE
-    Child<Button> btnAddGem{this, "btnAddGem"};
+    ActionButton btnAddGem{this, "btnAddGem", OnClickBtnAddGem};
 };

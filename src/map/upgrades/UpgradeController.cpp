@@ -20,11 +20,6 @@ static std::optional<TypeAudio> MusicBelow() {
     return {};
 }
 
-void UpgradeController::InitBtnEvents() {
-    btnMachine->Clicked.Set(this, [this] { OpenUpgradeTab(UpgradeTab::Machine); });
-    btnIngredient->Clicked.Set(this, [this] { OpenUpgradeTab(UpgradeTab::Ingredient); });
-}
-
 void UpgradeController::OnShow() {
     UIPopWindows::OnShow();
     const UpgradeArgs* given = Args<UpgradeArgs>();

@@ -28,14 +28,12 @@ public:
     /// Its next level was bought.
     void OnUpgradeSuccess(UpgradeItemController& item);
 
-protected:
-    void InitBtnEvents() override;
-
 private:
     void OpenUpgradeTab(UpgradeTab tab);
     void GiveTopBarBack();
 
-    Child<Button> btnMachine{this, "btnMachine"}, btnIngredient{this, "btnIngredient"};
+    ActionButton btnMachine{this, "btnMachine", [this] { OpenUpgradeTab(UpgradeTab::Machine); }};
+    ActionButton btnIngredient{this, "btnIngredient", [this] { OpenUpgradeTab(UpgradeTab::Ingredient); }};
     Child<UpgradeTabController> upgradeMachineTab{this, "upgradeMachineTab"};
     Child<UpgradeTabController> upgradeIngredientTab{this, "upgradeIngredientTab"};
     Child<UpgradeDetailController> upgradeDetail{this, "upgradeDetail"};

@@ -10,10 +10,6 @@
 
 ENGINE_COMPONENT(UpgradeConvertController);
 
-void UpgradeConvertController::InitBtnEvents() {
-    btnUpgrade->Clicked.Set(this, [this] { CloseAfter([this] { Convert(); }); });
-}
-
 void UpgradeConvertController::OnShow() {
     UIPopWindows::OnShow();
     if (!Args<ConversionOffer>()) return OnHide();

@@ -18,13 +18,10 @@ class UpgradeConvertController final : public UIPopWindows {
 public:
     void OnShow() override;
 
-protected:
-    void InitBtnEvents() override;
-
 private:
     void Convert();
 
-    Child<Button> btnUpgrade{this, "btnUpgrade"};
+    ActionButton btnUpgrade{this, "btnUpgrade", [this] { CloseAfter([this] { Convert(); }); }};
     Child<Text> txtCurrent{this, "txtCurrent"}, txtCoin{this, "txtCoin"}, txtGem{this, "txtGem"};
     Child<Image> iconCoin{this, "iconCoin"}, imgCoin{this, "imgCoin"};
     int gems = 0;

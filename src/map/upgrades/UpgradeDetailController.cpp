@@ -34,8 +34,6 @@ void UpgradeProgressController::Init(const UpgradeStep& step) {
     txtUpgrade->SetText(std::to_string(next));
 }
 
-void UpgradeDetailController::OnStart() { btnUpgrade->Clicked.Set(this, &UpgradeDetailController::OnClickBtnUpgrade); }
-
 void UpgradeDetailController::Init(UpgradeItemController& item, UpgradeController& screen) {
     upgradeItemCtrl = Ref(&item);
     controller = &screen;

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/time/Tween.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "framework/ui/ActionButton.h"
 #include "map/upgrades/CostItem.h"
 
 class UpgradeController;
@@ -33,8 +33,6 @@ public:
     /// Does nothing for an item that has no step to be bought now.
     void OnClickBtnUpgrade();
 
-    void OnStart() override;
-
 private:
     void OnUpgradeSuccess();
     void OfferConversion();
@@ -46,7 +44,7 @@ private:
     Children<Image> imgStar{this, "starRoot"};
     Child<SceneObject> layoutProgress{this, "layoutProgress"};
     Children<UpgradeProgressController> upgradeProgress{this, "layoutProgress"};
-    Child<Button> btnUpgrade{this, "btnUpgrade"};
+    ActionButton btnUpgrade{this, "btnUpgrade", &UpgradeDetailController::OnClickBtnUpgrade};
     Child<CostItem> cost{this, "btnUpgrade"};
     Field<SpritePtr> spriteBoxLock{this, "spriteBoxLock"};
     Field<SpritePtr> spriteStarFull{this, "spriteStarFull"}, spriteStarEmpty{this, "spriteStarEmpty"};

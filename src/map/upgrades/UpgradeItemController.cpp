@@ -24,7 +24,6 @@ const UpgradeItemController::Look UpgradeItemController::looks[]{
 void UpgradeItemController::Init(const UpgradeStep& first, UpgradeController& screen) {
     step = first;
     controller = &screen;
-    btnUpgrade->Clicked.Set(this, [this] { OnSelectItem(true); });
     std::string name = step.currentData->name;
     if (!name.empty()) name[0] = static_cast<char>(std::toupper(static_cast<unsigned char>(name[0])));
     Owner().SetName(step.currentData->name);

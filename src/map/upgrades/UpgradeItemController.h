@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/skeleton/SkeletonView.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
+#include "framework/ui/ActionButton.h"
 #include "map/upgrades/CostItem.h"
 #include "map/upgrades/UpgradeItems.h"
 
@@ -35,7 +35,7 @@ private:
     Children<Image> imgStars{this, "starRoot"};
     Child<SkeletonView> animationUnlock{this, "animationUnlock"};
     Child<CostItem> cost{this, "cost"};
-    Child<Button> btnUpgrade{this, "."};
+    ActionButton btnChoose{this, ".", [this] { OnSelectItem(true); }};
     Field<SpritePtr> spriteBoxLock{this, "spriteBoxLock"};
     Field<SpritePtr> spriteStarFull{this, "spriteStarFull"}, spriteStarEmpty{this, "spriteStarEmpty"};
     Field<SpritePtr> spriteBtnGreen{this, "spriteBtnGreen"}, spriteBtnGreyout{this, "spriteBtnGreyout"};

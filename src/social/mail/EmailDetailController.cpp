@@ -55,11 +55,6 @@ void ClaimForcedData(const EmailData& mail) {
 
 }  // namespace
 
-void EmailDetailController::OnCreate() {
-    btnClaim->Clicked.Add(this, &EmailDetailController::OnClickBtnClaim);
-    btnConfirm->Clicked.Add(this, &EmailDetailController::OnClickBtnConfirm);
-}
-
 void EmailDetailController::Clear() {
     Stop(countDown);
     letter->SetActive(false);

@@ -3,9 +3,9 @@
 #include <set>
 
 #include "engine/scene/Template.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/Text.h"
+#include "framework/ui/ActionButton.h"
 #include "social/mail/EmailData.h"
 
 /// The open mail, with what is inside and the button that answers it.
@@ -15,8 +15,6 @@ public:
     /// There is none to show.
     void NoEmail();
     void Clear();
-
-    void OnCreate() override;
 
 private:
     void ShowRewards();
@@ -32,7 +30,8 @@ private:
     Child<ScrollView> scrollMsg{this, "scrollMsg"};
     Child<SceneObject> giftObject{this, "giftObject"}, scrollItems{this, "scrollItems/content"};
     Child<Template> rewardItem{this, "rewardItem"};
-    Child<Button> btnClaim{this, "btnClaim"}, btnConfirm{this, "btnConfirm"};
+    ActionButton btnClaim{this, "btnClaim", &EmailDetailController::OnClickBtnClaim};
+    ActionButton btnConfirm{this, "btnConfirm", &EmailDetailController::OnClickBtnConfirm};
     Child<Text> txtClaim{this, "btnClaim/label"}, txtExpiredTime{this, "expriedObj/value"};
     Child<SceneObject> expriedObj{this, "expriedObj"};
 

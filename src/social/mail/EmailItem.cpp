@@ -9,7 +9,6 @@ ENGINE_COMPONENT(EmailItem);
 void EmailItem::Init(const EmailData& mail, const Ref<EmailController>& window) {
     emailData = mail;
     controller = window;
-    btnChoose->Clicked.Set(this, &EmailItem::Select);
     SetSelected(false);
     UpdateUI();
 }

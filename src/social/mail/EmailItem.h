@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "framework/ui/ActionButton.h"
 #include "social/mail/EmailData.h"
 
 class EmailController;
@@ -21,7 +21,7 @@ private:
     void UpdateUI();
     void SetSelected(bool on);
 
-    Child<Button> btnChoose{this, "btnChoose"};
+    ActionButton btnChoose{this, "btnChoose", &EmailItem::Select};
     Child<Text> txtSender{this, "txtSender"}, txtMsg{this, "txtMsg"}, txtTime{this, "txtTime"};
     Child<Image> imgEmail{this, "imgEmail"};
     Child<SceneObject> imgSelected{this, "imgSelected"}, imgRead{this, "imgRead"}, imgUnread{this, "imgUnread"};

@@ -39,9 +39,8 @@ void Save(const NewProfile& profile) {
 
 }  // namespace
 
-void ProfileController::InitBtnEvents() {
-    btnOk->Clicked.Set(this, &ProfileController::OnClickBtnOk);
-    inputName->EndEdit.Set(this, [this](const std::string&) { IsInvalidInputField(); });
+void ProfileController::OnCreate() {
+    inputName->EndEdit.Add(this, [this](const std::string&) { IsInvalidInputField(); });
 }
 
 void ProfileController::OnShow() {

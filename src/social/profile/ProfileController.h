@@ -7,10 +7,8 @@
 /// What others see of the player: the name and the face. Both change once the backend has taken them.
 class ProfileController final : public UIPopWindows {
 public:
+    void OnCreate() override;
     void OnShow() override;
-
-protected:
-    void InitBtnEvents() override;
 
 private:
     /// Says what is wrong with the name, if anything is; then there is no way on until that has changed.
@@ -18,6 +16,6 @@ private:
     void OnClickBtnOk();
 
     Child<InputField> inputName{this, "inputName"};
-    Child<Button> btnOk{this, "btnOk"};
+    ActionButton btnOk{this, "btnOk", &ProfileController::OnClickBtnOk};
     Child<UserAvatarController> userAvatarController{this, "avatars"};
 };

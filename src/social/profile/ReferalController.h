@@ -5,13 +5,9 @@
 
 /// Where the player says by whom he was invited, which brings both a present.
 class ReferalController final : public UIPopWindows {
-protected:
-    void InitBtnEvents() override { btnClaim->Clicked.Set(this, &ReferalController::OnClickBtnClaim); }
-
-private:
     void OnClickBtnClaim();
     void Tell(const std::string& term, std::function<void()> onEnd = {});
 
-    Child<Button> btnClaim{this, "btnClaim"};
+    ActionButton btnClaim{this, "btnClaim", &ReferalController::OnClickBtnClaim};
     Child<InputField> inputReferal{this, "inputReferal"};
 };

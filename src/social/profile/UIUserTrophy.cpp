@@ -33,20 +33,20 @@ void UIUserTrophy::Open(const Ref<SceneObject>& button) {
     if (areKnown) open();
 }
 
-void UIUserTrophy::InitBtnEvents() {
-    btnChange->Clicked.Set(this, [] {
-        if (!GameUtils::HasInternet()) return UIUtils::NoInternetNotice();
-        PopupManager::Instance()->OpenPopupWindows(UIConstants::UIUserProfile);
-    });
-    btnShare->Clicked.Set(this, [] {
-        AudioManager::PlaySoundBtn();
-        NativeShareUtils::Instance()->ShareBtnPress();
-    });
-    btnRestPrevious->Clicked.Set(this, [this] { Step(-1); });
-    btnRestNext->Clicked.Set(this, [this] { Step(1); });
-    scrollTrophy->Drag.Set(this, &UIUserTrophy::HidePopupInfor);
-    EventManager::onUserChangeProfile->Remove(this, &UIUserTrophy::LoadPlayerData);
+void UIUserTrophy::OnCreate() {
+    Singleton::OnCreate();
+    scrollTrophy->Drag.Add(this, &UIUserTrophy::HidePopupInfor);
     EventManager::onUserChangeProfile->Add(this, &UIUserTrophy::LoadPlayerData);
+}
+
+void UIUserTrophy::OnClickBtnChange() {
+    if (!GameUtils::HasInternet()) return UIUtils::NoInternetNotice();
+    PopupManager::Instance()->OpenPopupWindows(UIConstants::UIUserProfile);
+}
+
+void UIUserTrophy::OnClickBtnShare() {
+    AudioManager::PlaySoundBtn();
+    NativeShareUtils::Instance()->ShareBtnPress();
 }
 
 void UIUserTrophy::OnShow() {

@@ -14,6 +14,7 @@ public:
     /// For a button of the map: brings the trophies up to date as well. A tip at the button says what went wrong.
     static void Open(const Ref<SceneObject>& button);
 
+    void OnCreate() override;
     void OnShow() override;
 
     void OnSelect(int restaurant);
@@ -23,20 +24,20 @@ public:
     void ShowPopupInfor(int trophy, const SceneObject& at);
     void HidePopupInfor();
 
-protected:
-    void InitBtnEvents() override;
-
 private:
     void LoadPlayerData();
     void InitScrollRest();
     void SetUpScrollTrophy();
     void Step(int by);
+    static void OnClickBtnChange();
+    static void OnClickBtnShare();
 
     Child<Image> imgAvatar{this, "imgAvatar"}, imgTeamAvatar{this, "imgTeamAvatar"};
     Child<Text> txtPlayerName{this, "txtPlayerName"}, txtUserId{this, "txtUserId"}, txtTeamName{this, "txtTeamName"};
     Child<SceneObject> team{this, "team"};
-    Child<Button> btnChange{this, "btnChange"}, btnShare{this, "btnShare"};
-    Child<Button> btnRestPrevious{this, "btnRestPrevious"}, btnRestNext{this, "btnRestNext"};
+    ActionButton btnChange{this, "btnChange", OnClickBtnChange}, btnShare{this, "btnShare", OnClickBtnShare};
+    ActionButton btnRestPrevious{this, "btnRestPrevious", [this] { Step(-1); }};
+    ActionButton btnRestNext{this, "btnRestNext", [this] { Step(1); }};
     Child<LoopList> scrollRest{this, "scrollRest"}, scrollTrophy{this, "scrollTrophy"};
 
     int currentResId = 0;

@@ -48,12 +48,13 @@ void UIRate::Leave(bool isWilling) {
     OnHide();
 }
 
-void UIRateNew::InitBtnEvents() {
+void UIRateNew::UpdateUI() {
     Store().SetInt("time_show_rate", Store().GetInt("time_show_rate") + 1);
     Store().SetInt("count_show_rate", 0);
-    btnRate->Clicked.Set(this, [this] {
-        Store().SetInt("is_rate", 1);
-        Device::OpenUrl(GameConfigManager::Instance()->tableGlobal.link_app_android);
-        OnHide();
-    });
+}
+
+void UIRateNew::OnClickBtnRate() {
+    Store().SetInt("is_rate", 1);
+    Device::OpenUrl(GameConfigManager::Instance()->tableGlobal.link_app_android);
+    OnHide();
 }

@@ -11,15 +11,12 @@ public:
     void OnClickBtnOutSide() override { Leave(false); }
 
 protected:
-    void InitBtnEvents() override {
-        btnRate->Clicked.Set(this, [this] { Leave(true); });
-    }
     void UpdateUI() override;
 
 private:
     void Leave(bool isWilling);
 
-    Child<Button> btnRate{this, "btnRate"};
+    ActionButton btnRate{this, "btnRate", [this] { Leave(true); }};
     Child<Text> txtMessage{this, "txtMessage"}, txtGem{this, "txtGem"};
     Child<SceneObject> present{this, "present"}, stars{this, "stars"};
 };
@@ -27,8 +24,10 @@ private:
 /// Asks for a rating.
 class UIRateNew final : public UIPopWindows {
 protected:
-    void InitBtnEvents() override;
+    void UpdateUI() override;
 
 private:
-    Child<Button> btnRate{this, "btnRate"};
+    void OnClickBtnRate();
+
+    ActionButton btnRate{this, "btnRate", &UIRateNew::OnClickBtnRate};
 };

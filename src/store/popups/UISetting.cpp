@@ -11,24 +11,13 @@
 #include "framework/core/EventManager.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
-#include "framework/ui/UIConstants.h"
 #include "social/profile/APIReferalGetResult.h"
 #include "store/contact/SupportMail.h"
 
 ENGINE_COMPONENT(UISetting);
 
-static void Open(const char* popup) { PopupManager::Instance()->OpenPopupWindows(popup); }
-
-void UISetting::InitBtnEvents() {
-    btnReferal->Clicked.Set(this, [] { Open(UIConstants::UIReferal); });
-    btnLanguage->Clicked.Set(this, [] { Open(UIConstants::UILanguage); });
-    btnLogin->Clicked.Set(this, &UISetting::OnClickButtonLogin);
-    btnLogOutFb->Clicked.Set(this, &UISetting::OnClickBtnLogOut);
-    btnSupport->Clicked.Set(this, [] {
-        AudioManager::PlaySoundBtn();
-        SupportMail::Open();
-    });
-    EventManager::onAfterLoginEvent->Remove(this, &UISetting::GameLoginEvent);
+void UISetting::OnCreate() {
+    Singleton::OnCreate();
     EventManager::onAfterLoginEvent->Add(this, &UISetting::GameLoginEvent);
 }
 
@@ -52,10 +41,14 @@ void UISetting::CheckReferalBtn() {
         [this](const APIReferalGetResult& reply) { btnReferal->Owner().SetActive(reply.user_ref_id == 0); });
 }
 
-void UISetting::OnClickButtonLogin() {
-    if (!GameUtils::HasInternet()) return UIUtils::NoInternetNotice();
-    APIServerManager::Instance()->LoginByFacebook();
+void UISetting::Open(const char* popup) { PopupManager::Instance()->OpenPopupWindows(popup); }
+
+void UISetting::OnClickBtnSupport() {
+    AudioManager::PlaySoundBtn();
+    SupportMail::Open();
 }
+
+void UISetting::OnClickButtonLogin() { APIServerManager::Instance()->LoginByFacebook(); }
 
 void UISetting::OnClickBtnLogOut() {
     AudioManager::PlaySoundBtn();

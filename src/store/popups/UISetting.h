@@ -2,6 +2,7 @@
 
 #include "engine/ui/Text.h"
 #include "framework/core/Singleton.h"
+#include "framework/ui/UIConstants.h"
 #include "framework/ui/UIPopWindows.h"
 
 struct APILoginResult;
@@ -9,21 +10,26 @@ struct APILoginResult;
 /// Volumes, language, the player's account, and the way to the makers of the game.
 class UISetting final : public Singleton<UISetting, UIPopWindows> {
 public:
+    void OnCreate() override;
     void OnShow() override;
     /// The player has said who the friend was.
     void HideBtnReferalClaim() { btnReferal->Owner().SetActive(false); }
 
 protected:
-    void InitBtnEvents() override;
     void UpdateUI() override;
 
 private:
+    static void Open(const char* popup);
+    static void OnClickBtnSupport();
+    static void OnClickButtonLogin();
+    static void OnClickBtnLogOut();
     void CheckReferalBtn();
-    void OnClickButtonLogin();
-    void OnClickBtnLogOut();
     void GameLoginEvent(const APILoginResult* result, bool loginCloud);
 
-    Child<Button> btnReferal{this, "btnReferal"}, btnLanguage{this, "btnLanguage"}, btnSupport{this, "btnSupport"};
-    Child<Button> btnLogin{this, "btnLogin"}, btnLogOutFb{this, "btnLogOutFb"};
+    ActionButton btnReferal{this, "btnReferal", [] { Open(UIConstants::UIReferal); }};
+    ActionButton btnLanguage{this, "btnLanguage", [] { Open(UIConstants::UILanguage); }};
+    ActionButton btnSupport{this, "btnSupport", OnClickBtnSupport};
+    ActionButton btnLogin{this, "btnLogin", OnClickButtonLogin};
+    ActionButton btnLogOutFb{this, "btnLogOutFb", OnClickBtnLogOut};
     Child<Text> txtUserId{this, "txtUserId"};
 };

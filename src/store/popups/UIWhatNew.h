@@ -12,7 +12,6 @@ public:
 
 protected:
     explicit NewsPopup(std::optional<ModelWhatNew> TableWhatNew::*which) : record(which) {}
-    void InitBtnEvents() override { btnOK->Clicked.Set(this, &NewsPopup::OnClickBtnOK); }
     void UpdateUI() override;
 
 private:
@@ -20,7 +19,7 @@ private:
     void OnClickBtnOK();
 
     std::optional<ModelWhatNew> TableWhatNew::*record;
-    Child<Button> btnOK{this, "btnOK"};
+    ActionButton btnOK{this, "btnOK", &NewsPopup::OnClickBtnOK};
     Child<Text> txtTitle{this, "txtTitle"}, txtContent{this, "txtContent"}, txtButton{this, "btnOK/label"};
     Child<Image> imgBg{this, "imgBg"};
 };

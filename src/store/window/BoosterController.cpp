@@ -53,8 +53,6 @@ void BoosterItem::Init(const BoosterItemCfg& booster, BoosterController& tab) {
     imgIcon->sprite = Resources::FindSprite("commonAtlas/" + booster.img);
     if (const Tour* tour = FirstWhere(tours, &Tour::booster, booster.type))
         btnBuy->Owner().Get<GetWorldPos>()->ConfigureName = tour->anchor;
-    btnBuy->Clicked.Add(this, &BoosterItem::OnClickBuyBtn);
-    btnNote->Clicked.Add(this, &BoosterItem::OnClickBtnNote);
     DataManagerEvent::onCurrencyChange->Add(this, [this](DATA_CURRENCY, int) { UpdateQuantity(); });
     if (isLock) ShowLock();
     UpdateQuantity();

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "data/tables/StoreTables.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Terms.h"
 #include "engine/ui/Text.h"
+#include "framework/ui/ActionButton.h"
 #include "framework/ui/MsgIndicatorController.h"
 #include "store/window/StoreTab.h"
 
@@ -32,7 +32,8 @@ private:
     Child<Text> txtReward{this, "txtReward"}, txtSales{this, "txtSales"};
     Child<Image> imgIcon{this, "imgIcon"}, imgBuy{this, "btnBuy"};
     Child<SceneObject> imgSale{this, "imgSale"}, imgGem{this, "imgGem"};
-    Child<Button> btnBuy{this, "btnBuy"}, btnNote{this, "btnNote"};
+    ActionButton btnBuy{this, "btnBuy", &BoosterItem::OnClickBuyBtn};
+    ActionButton btnNote{this, "btnNote", &BoosterItem::OnClickBtnNote};
     Field<SpritePtr> spriteBtnDis{this, "spriteBtnDis"};
 
     BoosterItemCfg boosterItemCfg;

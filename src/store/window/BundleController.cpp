@@ -17,10 +17,11 @@ ENGINE_COMPONENT(BundleSpecialItem);
 
 void BundleOffer::Init(BundleItemCfg& bundle, const Template& rewardItem) {
     product = Promoted(bundle.dataCfg.at(0));
-    btnBuy->Clicked.Set(this, [this] { StoreController::Instance()->BuyProduct(Sales::Of(product, Seller::Bundle)); });
     Show(bundle, rewardItem);
     UpdatePrice();
 }
+
+void BundleOffer::OnClickBtnBuy() { StoreController::Instance()->BuyProduct(Sales::Of(product, Seller::Bundle)); }
 
 void BundleOffer::UpdatePrice() { txtPrice->SetText(IAPManager::Instance()->GetIAPData(product.productId).price); }
 

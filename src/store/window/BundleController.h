@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/tables/StoreTables.h"
+#include "framework/ui/ActionButton.h"
 #include "level_ui/rewards/RewardItem.h"
 #include "store/window/IAPController.h"
 
@@ -25,8 +26,10 @@ protected:
     IAPItemCfg product;
 
 private:
+    void OnClickBtnBuy();
+
     Child<Text> txtPrice{this, "txtPrice"};
-    Child<Button> btnBuy{this, "btnBuy"};
+    ActionButton btnBuy{this, "btnBuy", &BundleOffer::OnClickBtnBuy};
 };
 
 /// All that is in it, with a badge.

@@ -34,10 +34,10 @@ void IAPItem::Init(const IAPItemCfg& item) {
     if (gems > 0) txtSave->SetTerm("IAP/Save", {{"VAL", std::to_string(Saving(item.oldGemValue, gems))}});
     imgIcon->sprite = StoreController::GetStoreSprite(item.img);
     if (imgPackType) imgPackType->Show(item.packageType);
-    btnBuy->Clicked.Set(this,
-                        [this] { StoreController::Instance()->BuyProduct(Sales::Of(iapItemCfg, Seller::GemPack)); });
     UpdatePrice();
 }
+
+void IAPItem::OnClickBtnBuy() { StoreController::Instance()->BuyProduct(Sales::Of(iapItemCfg, Seller::GemPack)); }
 
 void IAPItem::UpdatePrice() { txtPrice->SetText(IAPManager::Instance()->GetIAPData(iapItemCfg.productId).price); }
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/tables/StoreTables.h"
-#include "engine/ui/Button.h"
+#include "framework/ui/ActionButton.h"
 #include "store/window/PackageBadge.h"
 #include "store/window/StoreTab.h"
 
@@ -14,12 +14,14 @@ public:
     StoreItemCfg Place() const;
 
 private:
+    void OnClickBtnBuy();
+
     Child<Text> txtReward{this, "txtReward"}, txtName{this, "txtName"}, txtOldGem{this, "txtOldGem", Optional};
     Child<Text> txtPrice{this, "txtPrice"}, txtSave{this, "txtSave"};
     Child<SceneObject> saving{this, "saving"};
     Child<Image> imgIcon{this, "imgIcon"};
     Child<PackageBadge> imgPackType{this, "imgPackType", Optional};
-    Child<Button> btnBuy{this, "btnBuy"};
+    ActionButton btnBuy{this, "btnBuy", &IAPItem::OnClickBtnBuy};
 
     IAPItemCfg iapItemCfg;
 };

@@ -49,14 +49,15 @@ void StoreBtn::Select(bool on) {
     btnTab->Owner().SetTaps(!on);
 }
 
-void StoreController::InitBtnEvents() {
+void StoreController::OnCreate() {
+    Singleton::OnCreate();
     for (const auto& button : storeBtn)
-        button->btnTab->Clicked.Set(this, [this, tab = *button->type] {
+        button->btnTab->Clicked.Add(this, [this, tab = *button->type] {
             RowOf(tab).playTap();
             OpenStoreTab(tab);
         });
-    swipeArea->BeginDrag.Set(this, [this] { swipeFrom = Input::Pointer(); });
-    swipeArea->EndDrag.Set(this, [this] { MoveBySwipeGesture(Swipe::GetDirection(swipeFrom, Input::Pointer(), 0)); });
+    swipeArea->BeginDrag.Add(this, [this] { swipeFrom = Input::Pointer(); });
+    swipeArea->EndDrag.Add(this, [this] { MoveBySwipeGesture(Swipe::GetDirection(swipeFrom, Input::Pointer(), 0)); });
     Screen::Resized->Add(this, &StoreController::Fit);
 }
 

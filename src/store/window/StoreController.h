@@ -55,11 +55,9 @@ public:
     TableStore tableStore;
     void LoadJsonCfg();
 
+    void OnCreate() override;
     void OnShow() override;
     void OnClickBtnClose() override;
-
-protected:
-    void InitBtnEvents() override;
 
 private:
     /// On a long screen the window doesn't grow with it.

@@ -9,7 +9,6 @@
 ENGINE_COMPONENT(StoreGiftController);
 
 void StoreGiftController::OnEnable() {
-    btnClaim->Clicked.Set(this, &StoreGiftController::Claim);
     MonoExtensions::InvokeRepeatingSafe(
         *this, [this] { UpdateStoreGift(); }, RealSeconds(0), RealSeconds(1));
 }

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/ui/Animator.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
+#include "framework/ui/ActionButton.h"
 
 /// The free gift of the store. It lights up for those who have won two levels today.
 class StoreGiftController final : public Component {
@@ -13,7 +13,7 @@ private:
     void UpdateStoreGift();
     void Claim();
 
-    Child<Button> btnClaim{this, "btnClaim"};
+    ActionButton btnClaim{this, "btnClaim", &StoreGiftController::Claim};
     Child<SceneObject> light{this, "light"};
     Child<Image> imgBox{this, "imgBox"};
     Child<Animator> animationBox{this, "imgBox"};
