@@ -114,6 +114,7 @@ TEST_F(StartTest, NewContentIsFetchedBehindTheBarAndUsed) {
     t->Await([] { return DownloadDefine::GetDownloadedVersion("BundleUI") == 202360005; });
     EXPECT_TRUE(t->Find("barProgress")->IsShown());
     t->Photo("downloading.png");
+    t->Await([this] { return Files::Exists(folder / "data/RuntimeData/Downloaded/Restaurant/Restaurant_2"); });
     ReachMap();
     EXPECT_EQ(AssetBundleSupport::GetReadPath(*AssetBundleSupport::GetAssetModelUI("UIMsgBox"), "BundleUI"),
               folder / "data/RuntimeData/Downloaded/common");
