@@ -68,7 +68,9 @@ void GetEventData(bool isShowLoading, Action onLoaded, Action onloadFail) {
         [hide, onLoaded](const ModelEvent& reply) {
             hide();
             ModelEvent event = reply;
-            event.ParseTexts();
+            event.ParseListRest();
+            event.GetBestPlayer();
+            event.GetTotalScoreRestaurant();
             eventModel = event.id == 0 || event.FirstPlace() < 0 ? std::nullopt : std::optional(std::move(event));
             if (*eventModel) GetRankMe(onLoaded);
         },

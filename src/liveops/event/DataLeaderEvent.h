@@ -1,12 +1,11 @@
 #pragma once
 
-#include <optional>
 #include <span>
 
 #include "backend/event/APIEventManager.h"
 
 /// The boards of the weekly event, each of which is kept for every restaurant of the event: 0 for the best run of each
-/// player, 1 for all runs together, 2 for those of each team.
+/// player, 1 for all runs together, 2 for those of each team. Nothing comes of any other number.
 namespace DataLeaderEvent {
 
 struct Board {
@@ -19,7 +18,15 @@ struct Board {
 std::span<const Board> Boards();
 inline const Board& Of(int indexType) { return Boards()[static_cast<std::size_t>(indexType)]; }
 
-/// The player's place, or that of his team; none while there is none.
-std::optional<DataItemEvent> GetRankMe(int indexType, int idRes);
+/// A page of a board, counted from 0.
+void GetDataItem(int indexType, int idRes, int page, const APIEventManager::OnRows& onloaded,
+                 const APIEventManager::Action& onFail);
+/// The player's place, or that of his team, at once. It fails for who has no team; neither is called while there is no
+/// place.
+void GetRankMe(int indexType, int idRes, const std::function<void(const DataItemEvent&)>& onloaded,
+               const APIEventManager::Action& onFail);
+/// What its ranks get, see `APIEventManager::listEventReward`.
+void GetDataReward(int indexType, int idRes, const APIEventManager::Action& onloaded,
+                   const APIEventManager::Action& onFail);
 
 }  // namespace DataLeaderEvent

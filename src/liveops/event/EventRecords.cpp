@@ -15,11 +15,11 @@ static T ReadPart(const std::string& json) {
     return {};
 }
 
-void ModelEvent::ParseTexts() {
-    list_res = ReadPart<std::vector<std::string>>(rest_ids);
+void ModelEvent::ParseListRest() { list_res = ReadPart<std::vector<std::string>>(rest_ids); }
+
+void ModelEvent::GetBestPlayer() {
     best_player.clear();
     for (const std::string& best : lead) best_player.push_back(ReadPart<ModelBestPlayer>(best));
-    list_total_score.assign(total.begin(), total.end());
 }
 
 int ModelEvent::Restaurant(int place) const {

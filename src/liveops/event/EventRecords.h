@@ -41,8 +41,10 @@ struct ModelEvent {
         f("lead_0", lead[0])("lead_1", lead[1])("lead_2", lead[2]);
         f("total_0", total[0])("total_1", total[1])("total_2", total[2])("mess_end", mess_end);
     }
-    /// Fills the lists. What can't be read is logged, and counts as nothing.
-    void ParseTexts();
+    // Each fills its list. What can't be read is logged, and counts as nothing.
+    void ParseListRest();
+    void GetBestPlayer();
+    void GetTotalScoreRestaurant() { list_total_score.assign(total.begin(), total.end()); }
 
     /// 0 when there is none at that place.
     int Restaurant(int place) const;

@@ -7,7 +7,6 @@
 #include "framework/ui/UIConstants.h"
 #include "liveops/event/EventPictures.h"
 #include "liveops/event/UIRewardEvent.h"
-#include "social/team/SocialManager.h"
 #include "store/analytics/GameAnalyticManager.h"
 
 ENGINE_COMPONENT(LoadMoreItem);
@@ -63,14 +62,17 @@ void UIEventLeaderBoard::Choose(PosSelected board) {
 }
 
 void UIEventLeaderBoard::ShowMe() {
-    const bool isOfTeams = DataLeaderEvent::Of(shown.kind).isOfTeams;
-    const bool needsTeam = isOfTeams && !SocialManager::Instance()->IsJoinTeam();
-    dataMe = needsTeam ? std::nullopt : DataLeaderEvent::GetRankMe(shown.kind, Restaurant());
-    inforMe->Owner().SetActive(needsTeam || dataMe);
-    if (needsTeam)
+    dataMe = std::nullopt;
+    inforMe->Owner().SetActive(false);
+    const auto take = [this](const DataItemEvent& me) {
+        dataMe = me;
+        inforMe->Owner().SetActive(true);
+        inforMe->InitData(me, DataLeaderEvent::Of(shown.kind).isOfTeams, true);
+    };
+    DataLeaderEvent::GetRankMe(shown.kind, Restaurant(), take, [this] {
+        inforMe->Owner().SetActive(true);
         inforMe->RequestJoinTeam();
-    else if (dataMe)
-        inforMe->InitData(*dataMe, isOfTeams, true);
+    });
 }
 
 void UIEventLeaderBoard::ShowRows() {
@@ -100,9 +102,9 @@ void UIEventLeaderBoard::Load(PosSelected board, int page) {
     const auto take = [popup = Ref(this), board, page](const std::vector<DataItemEvent>* rows) {
         if (popup) popup->OnLoaded(board, page, rows);
     };
-    DataLeaderEvent::Of(board.kind)
-        .page(
-            event.Restaurant(board.place), page, [take](const auto& rows) { take(&rows); }, [take] { take(nullptr); });
+    DataLeaderEvent::GetDataItem(
+        board.kind, event.Restaurant(board.place), page, [take](const auto& rows) { take(&rows); },
+        [take] { take(nullptr); });
 }
 
 void UIEventLeaderBoard::OnLoaded(PosSelected where, int page, const std::vector<DataItemEvent>* rows) {
@@ -150,7 +152,7 @@ void UIEventLeaderBoard::OnClickButtonReward() {
     const auto end = BeginWaiting({});
     if (!end) return;
     const EventRewardArgs asked{shown.kind, Restaurant(), dataMe ? dataMe->rank : 0};
-    APIEventManager::GetRewardEvent(
+    DataLeaderEvent::GetDataReward(
         asked.board, asked.restaurant,
         [end, asked] {
             end();

@@ -118,8 +118,10 @@ EventPopupBtnController::Closing EventPopupBtnController::OpenPopup() {
 }
 
 EventPopupBtnController::Closing EventPopupBtnController::CallApi() {
+    if (!haveCallBack) return Closing::ThenNext;
     const std::string told = ValueOf(callback_data, "callback_data");
-    if (haveCallBack) EventPopupRewards::SendEventPopupCallBack(controller->Data()->id, told.empty() ? "{}" : told);
+    Log::Info("_callBackData == null : " + ToJson(told.empty()));
+    EventPopupRewards::SendEventPopupCallBack(controller->Data()->id, told.empty() ? "{}" : told);
     return Closing::ThenNext;
 }
 

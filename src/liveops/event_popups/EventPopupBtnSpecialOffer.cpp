@@ -1,5 +1,6 @@
 #include "liveops/event_popups/EventPopupBtnSpecialOffer.h"
 
+#include "engine/base/Log.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
 #include "liveops/event_popups/EventPopupUtils.h"
@@ -8,6 +9,11 @@
 ENGINE_COMPONENT(EventPopupBtnSpecialOffer);
 
 void EventPopupBtnSpecialOffer::OnCreate() { btnEventPopup->Clicked.Add(this, &EventPopupBtnSpecialOffer::OnClickBtn); }
+
+void EventPopupBtnSpecialOffer::Init(const EventPopupPtr& popup) {
+    Log::Info("EventPopupBtnSpecialOffer Init");
+    data = popup;
+}
 
 void EventPopupBtnSpecialOffer::OnClickBtn() {
     if (!data) return;

@@ -9,7 +9,7 @@
 class EventPopupBtnSpecialOffer final : public Component {
 public:
     /// The offer that it opens.
-    void Init(const EventPopupPtr& popup) { data = popup; }
+    void Init(const EventPopupPtr& popup);
 
     Child<Text> txtCountDown{this, "txtCountDown"};
 

@@ -1,6 +1,7 @@
 #include "liveops/event_popups/EventPopupController.h"
 
 #include "content/pictures/DownloadUtils.h"
+#include "engine/base/Records.h"
 #include "framework/core/MonoExtensions.h"
 #include "framework/time/DateTimeUtils.h"
 #include "framework/time/DurationTexts.h"
@@ -48,6 +49,7 @@ void EventPopupController::InitEventTemplateData() {
     if (settingRoot) settingRoot->SetActive(false);
     if (!cfg) return Log::Info("eventPopupCfg == null");
     UpdateSetting(*cfg);
+    Log::Info("keyValueCfg : " + ToJson(cfg->keyValueCfg.has_value()));
     if (!cfg->keyValueCfg) return;
     for (int i = 0; i < buttons.Count(); ++i)
         buttons[i]->Init(*cfg->keyValueCfg, cfg->btnCfg.all.at(static_cast<std::size_t>(i)));
@@ -79,6 +81,7 @@ void EventPopupController::UpdateSetting(const EventPopupCfg& cfg) {
 
 void EventPopupController::OnHideBack(bool checkListPopup) {
     if (IsHiding()) return;
+    Log::Info("OnHideBack : " + ToJson(checkListPopup));
     if (checkListPopup) onHideCallBack = &MapController::ShowNext;
     OnHide();
     NeedCheckShowBtn();
@@ -91,6 +94,7 @@ void EventPopupController::NeedCheckShowBtn() {
     if (!data || !isOffer || buyInApp) return;
     EventPopupManager::SetEventIdNeedShowBtn(data->id);
     EventPopupManager::onAdvertised->Raise();
+    Log::Info("NeedShowBtn");
 }
 
 SpritePtr EventPopupController::GetSpriteBtn(EVENT_POPUP_BTN_COLOR color) const {

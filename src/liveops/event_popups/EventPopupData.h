@@ -49,11 +49,14 @@ struct EventPopupCfg {
         }
     };
 
+    int setting = 0;          ///< the server sends it, but no screen uses it
     int settingCheckBox = 0;  ///< 1: "don't show" is ticked at first
     Buttons btnCfg;
     std::optional<std::vector<KeyValueObj>> keyValueCfg;  ///< what the actions need; without it there are no buttons
 
-    void Fields(auto& f) { f("settingCheckBox", settingCheckBox)("btnCfg", btnCfg)("keyValueCfg", keyValueCfg); }
+    void Fields(auto& f) {
+        f("setting", setting)("settingCheckBox", settingCheckBox)("btnCfg", btnCfg)("keyValueCfg", keyValueCfg);
+    }
 };
 
 /// When a popup shows. A rule with 0 or an empty text is off.
@@ -101,12 +104,16 @@ struct EventPopupData {
     std::string show_condition{};  ///< an EventPopupCondition in JSON
     /// Promotions for the store in JSON: a list of gem packs, and a table of bundles.
     std::string promote_iap_cfg{}, promote_bundle_cfg{};
+    // The server sends these too, but no screen uses them.
+    std::string img_small{};
+    int show_in_list = 0, show_times = 0;
 
     void Fields(auto& f) {
         f("id", id)("template_type", template_type)("asset_url", asset_url)("bundle_name", bundle_name);
         f("img_url", img_url)("force_view", force_view)("check_type", check_type)("show_map_count", show_map_count);
         f("data", data)("show_condition", show_condition);
         f("promote_iap_cfg", promote_iap_cfg)("promote_bundle_cfg", promote_bundle_cfg);
+        f("img_small", img_small)("show_in_list", show_in_list)("show_times", show_times);
     }
 
     // Read at the first call; none when there is nothing, or nothing that can be read.

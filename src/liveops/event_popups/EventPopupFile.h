@@ -12,6 +12,7 @@ class EventPopupFile {
 public:
     explicit EventPopupFile(const std::string& address);
 
+    std::filesystem::path Path() const;
     bool Exists() const;
     /// Not while it is on its way. `key` names the download.
     void Fetch(const std::string& key, std::function<void()> onComplete = {}) const;
@@ -19,7 +20,5 @@ public:
     std::shared_ptr<const Template> Take(const std::string& object) const;
 
 private:
-    std::filesystem::path Path() const;
-
     std::string url, name;
 };

@@ -82,7 +82,8 @@ void EventPopupManager::Book(const EventPopupData& popup) {
 }
 
 void EventPopupManager::IncreaseMapCount(const std::string& sceneName) {
-    if (sceneName != SceneName::SCENE_BLANK) return;
+    if (sceneName != SceneName::SCENE_BLANK || eventPopupDatas.empty()) return;
+    Log::Info("IncreaseMapCount");
     for (const EventPopupPtr& popup : eventPopupDatas) ++eventPopupMapCount[popup->id];
 }
 

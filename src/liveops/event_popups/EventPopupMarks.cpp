@@ -6,10 +6,15 @@
 static bool IsToday(const std::string& date) { return DateTimeUtils::ReadSaved(date).Date() == Clock::Now().Date(); }
 static std::string Now() { return DateTimeUtils::ToStringFormatExact(Clock::Now()); }
 
+void EventPopupMarks::SaveEventPopupShowData(int eventId, int times) {
+    showTimes.Set(eventId, {Now(), times});
+    Log::Info("SaveEventPopupShowData");
+}
+
 void EventPopupMarks::CountEventPopupShownTimes(int eventId, const EventPopupCondition& condition) {
     if (condition.show_limit_per_day == 0 && condition.show_after_seconds == 0) return;
     const EventPopupShownData* before = showTimes.Find(eventId);
-    showTimes.Set(eventId, {Now(), before ? before->showTimes + 1 : 1});
+    SaveEventPopupShowData(eventId, before ? before->showTimes + 1 : 1);
 }
 
 bool EventPopupMarks::IsReachLimitShowBySeconds(int eventId, int nextShowTime) const {
@@ -22,7 +27,7 @@ bool EventPopupMarks::IsReachLimitShowTimesInDay(int eventId, int limitPerDay) {
     const EventPopupShownData* shown = limitPerDay <= 0 ? nullptr : showTimes.Find(eventId);
     if (!shown) return false;
     if (IsToday(shown->date)) return shown->showTimes >= limitPerDay;
-    showTimes.Set(eventId, {Now(), 0});
+    SaveEventPopupShowData(eventId, 0);
     return false;
 }
 

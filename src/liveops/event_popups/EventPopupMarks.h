@@ -49,6 +49,8 @@ public:
     static int GetEventIdNeedShowBtn();
 
 private:
+    void SaveEventPopupShowData(int eventId, int times);
+
     DeviceMap<int, std::string> settings{"event_setting_key", "LoadEventPopupSettings : "};
     DeviceMap<int, EventPopupShownData> showTimes{"event_show_times_key", "CountEventPopupShownTimes : "};
     DeviceMap<int, EventPopupShownData> viewedIds{"event_list_viewed_ids", "SaveListViewedIds Exception: "};

@@ -17,18 +17,19 @@
 namespace EventPopupRewards {
 
 void SendEventPopupCallBack(int eventId, const std::string& jsonData) {
+    Log::Info("SendEventPopupCallBack : " + jsonData);
     Ask(APIEventPopupCallback(jsonData, eventId), {});
 }
 /// The player has what the popup was for, and needn't see it again.
 static void SendIgnoredUser(int eventId) { SendEventPopupCallBack(eventId, R"({"action":"ignored_users"})"); }
 
 /// None when the text can't be read.
-static std::optional<GameRewards> ReadRewards(const std::string& json) {
+static std::optional<GameRewards> ReadRewards(const std::string& json, EVENT_BUTTON_ACTION action) {
     std::optional<GameRewards> rewards;
     try {
         rewards = GameRewards{FromJson<std::vector<GameRewardItem>>(json)};
     } catch (const Error& error) {
-        Log::Error("OnClickButton EVENT_BUTTON_ACTION : " + std::string(error.what()));
+        Log::Error("OnClickButton EVENT_BUTTON_ACTION." + std::string(NameOf(action)) + " : " + error.what());
     }
     return rewards;
 }
@@ -53,7 +54,7 @@ static std::function<void()> Close(const Ref<EventPopupController>& window) {
 void Buy(const Ref<EventPopupController>& window, const std::vector<KeyValueObj>& offer) {
     const int id = window->Data()->id;
     const std::string product = ValueOf(offer, "bundle");
-    const auto rewards = ReadRewards(ValueOf(offer, "reward"));
+    const auto rewards = ReadRewards(ValueOf(offer, "reward"), EVENT_BUTTON_ACTION::BUY_IAP_SPECIAL_OFFER);
     if (!rewards || rewards->config.empty()) return UIUtils::FailedToPurchase();
     float price = 0;
     FloatUtils::TryParseExact(ValueOf(offer, "price"), price);
@@ -83,7 +84,15 @@ void Buy(const Ref<EventPopupController>& window, const std::vector<KeyValueObj>
         *isWaiting = false;
     };
     IAPManager::Instance()->IntializeNewProduct(
-        product, [end, buy] { end(buy); }, [end, fail](const std::string&) { end(fail); });
+        product,
+        [end, buy] {
+            Log::Info("InitCustomProduct success CallBack");
+            end(buy);
+        },
+        [end, fail](const std::string& reason) {
+            Log::Info("InitCustomProduct failed CallBack : " + reason);
+            end(fail);
+        });
 }
 
 /// What was granted in this run. The server answers a repeated claim as it did the first one.
@@ -114,7 +123,7 @@ void Claim(const Ref<EventPopupController>& window, const Ref<SceneObject>& butt
         Ref<Referable>(&EventPopupManager::Instance()), {.atMost = patience}, APIEventPopupClaim(code, id),
         [=]() mutable {
             giveUp.Cancel();
-            const auto gift = ReadRewards(rewards);
+            const auto gift = ReadRewards(rewards, EVENT_BUTTON_ACTION::CLAIM_REWARD);
             if (!gift || !claimed->emplace(id, code).second) return unlock();
             Grant(window, id, *gift);
         },

@@ -124,7 +124,8 @@ TEST(ModelEventTest, TakesWhatMakesSense) {
     for (const auto& each : cases) {
         TestApp app;
         ModelEvent event{.rest_ids = each.ids, .lead = {R"({"user_id": "7", "fullname": "Ada", "score": 12})"}};
-        event.ParseTexts();
+        event.ParseListRest();
+        event.GetBestPlayer();
         for (int place = 0; place < 3; ++place)
             EXPECT_EQ(event.Restaurant(place), each.restaurants[static_cast<std::size_t>(place)]) << each.ids;
         EXPECT_EQ(event.FirstPlace(), each.first) << each.ids;
