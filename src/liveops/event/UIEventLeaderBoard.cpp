@@ -38,6 +38,7 @@ void UIEventLeaderBoard::OnCreate() {
         });
     for (int place = 0; place < btnRestaurants.Count(); ++place)
         btnRestaurants[place]->button->Clicked.Add(this, [this, place] { Choose({shown.kind, place}); });
+    scrollLeaderBoard->Init(0, [this](LoopList& list, int index) { return OnGetItemByIndex(list, index); });
     scrollLeaderBoard->Drag.Add(this, &UIEventLeaderBoard::OnDraging);
     scrollLeaderBoard->EndDrag.Add(this, &UIEventLeaderBoard::OnEndDrag);
 }
@@ -57,8 +58,7 @@ void UIEventLeaderBoard::Choose(PosSelected board) {
     for (int place = 0; place < btnRestaurants.Count(); ++place) btnRestaurants[place]->SetChosen(place == shown.place);
     ShowMe();
     if (boards[shown].page < 0) Load(shown, 0);
-    ShowRows();
-    scrollLeaderBoard->SetCount(scrollLeaderBoard->Count(), true);
+    ShowRows(true);
 }
 
 void UIEventLeaderBoard::ShowMe() {
@@ -75,14 +75,13 @@ void UIEventLeaderBoard::ShowMe() {
     });
 }
 
-void UIEventLeaderBoard::ShowRows() {
+void UIEventLeaderBoard::ShowRows(bool fromFirst) {
     const DataPageEvent& board = boards[shown];
     const int rows = static_cast<int>(board.listData.size());
     loading->SetActive(board.isLoading && rows == 0);
     nobody->SetActive(!board.isLoading && rows == 0);
     // One row more, which loads more.
-    scrollLeaderBoard->Init(rows > 0 ? rows + 1 : 0,
-                            [this](LoopList& list, int index) { return OnGetItemByIndex(list, index); });
+    scrollLeaderBoard->SetCount(rows > 0 ? rows + 1 : 0, fromFirst);
 }
 
 Ref<SceneObject> UIEventLeaderBoard::OnGetItemByIndex(LoopList& list, int index) {
@@ -118,7 +117,7 @@ void UIEventLeaderBoard::OnLoaded(PosSelected where, int page, const std::vector
     }
     if (where != shown) return;
     status = Status::None;
-    ShowRows();
+    ShowRows(page == 0);
 }
 
 bool UIEventLeaderBoard::CanPull() const {

@@ -57,7 +57,7 @@ private:
     int Restaurant() const { return event.Restaurant(shown.place); }
     void Choose(PosSelected board);
     void ShowMe();
-    void ShowRows();
+    void ShowRows(bool fromFirst);
     Ref<SceneObject> OnGetItemByIndex(LoopList& list, int index);
 
     void Load(PosSelected board, int page);

@@ -52,7 +52,7 @@ TEST_F(LeaderBoardTest, KeepsEachBoardThatItHasLoaded) {
     EXPECT_EQ(Asked(best), 3u);
     EXPECT_EQ(NameIn(0), first);
     Choose("btnTypes", 2);
-    EXPECT_EQ(Text("inforMe/txtRankTop"), "0");
+    EXPECT_EQ(Text("inforMe/txtRankNormal"), "0");
     app.Photo("event-board-teams.png");
     for (const int width : {2400, 1440}) {
         app.Resize(width, 1080);
@@ -81,6 +81,17 @@ TEST_F(LeaderBoardTest, PullingUpLoadsTheNextPageForItsOwnBoard) {
     EXPECT_GT(list->Count(), 21);
     EXPECT_LE(list->Count(), 41);
     EXPECT_EQ(Asked(best), 3u);
+}
+
+TEST_F(LeaderBoardTest, MoreComesBelowWhatThePlayerSees) {
+    const int last = list->Count() - 2;
+    Pull(100);
+    app.Release();
+    app.Await([&] { return list->Count() > last + 2; });
+    app.Run(1);
+    app.Photo("event-board-more.png");
+    EXPECT_TRUE(list->Row(last));
+    EXPECT_FALSE(list->Row(0));
 }
 
 TEST_F(LeaderBoardTest, ShowsWhatItsRanksGet) {
