@@ -43,7 +43,7 @@ TEST_F(EventTest, TheMapLeadsToARunInTheChosenRestaurant) {
     app.Run(6);
     AwaitShown("UIEvent");  // by itself
     const Ref<SceneObject> third = app.Find("listRestaurant")->Child(2);
-    EXPECT_EQ(third->Find("txtBestMe")->Get<engine::Text>()->Get(), "1,234");
+    app.Await([third] { return third->Find("txtBestMe")->Get<engine::Text>()->Get() == "1,234"; });
     app.Photo("event-after-run.png");
 
     app.Tap("btnLeader");
