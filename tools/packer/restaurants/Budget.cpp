@@ -17,12 +17,13 @@ static std::string BudgetOf(const Source& levels) {
     if (!restaurant) return "";
     const LevelMaker maker(restaurant->numbers, restaurant->kitchen, restaurant->upgrades);
     const std::vector<UpgradeData> upgrades = MakeUpgradeTable(*restaurant).datas;
+    const LevelNumbers& numbers = restaurant->numbers;
     const auto& purchases = restaurant->upgrades.purchases;
 
     std::ostringstream table;
     table << levels.file << "\nstage level  goal   of  earned  good player  left  then buys\n";
     int left = 0;
-    for (Play play{1, 1}; play.stage <= restaurant->numbers.stages;) {
+    for (Play play{1, 1}; play.stage <= numbers.stages; play = numbers.After(play)) {
         const DataRow row = maker.Make(play);
         int customers = 0;
         for (const int orders : row.menu.idsListDatas) customers += orders;
@@ -39,7 +40,6 @@ static std::string BudgetOf(const Source& levels) {
         table << std::setw(5) << play.stage << std::setw(6) << play.level << std::setw(6) << row.gameplay.winScore
               << std::setw(5) << maker.Holds(play, row.gameplay.isFinish) << std::setw(8) << earned << std::setw(13)
               << good << std::setw(6) << left << bought << "\n";
-        if (++play.level > restaurant->numbers.levels) play = {play.stage + 1, 1};
     }
     return table.str();
 }

@@ -69,9 +69,53 @@ std::vector<int> LevelMaker::DealForms(std::size_t item, int count, Play play) c
     return dealt;
 }
 
-/// More than half of all dishes are the main one, the others share the rest.
-LevelMaker::Orders LevelMaker::Deal(Play play) const {
+/// How many dishes of each entry of the menu: more than half are the main one, the others share the rest.
+std::vector<int> LevelMaker::DealItems(int dishes, Play play) const {
     constexpr float mainShare = 0.6f;
+    std::vector<std::size_t> open;  // the newest first, and at last the main one
+    for (std::size_t i = kitchen.menu.size(); i-- > 0;)
+        if (IsOpen(kitchen.menu[i].cookedBy, play) && IsOpen(kitchen.menu[i].forms[0].ingredients[0], play))
+            open.push_back(i);
+    std::vector<int> dealt(kitchen.menu.size());
+    const int others = static_cast<int>(open.size()) - 1;
+    const int main = others > 0 ? Round(mainShare * static_cast<float>(dishes)) : dishes;
+    dealt[open.back()] = main;
+    for (int i = 0; i < others; ++i) dealt[open[static_cast<std::size_t>(i)]] = ShareOf(dishes - main, i, others);
+    return dealt;
+}
+
+/// How many orders have each shape. The next dish is always the one of which most is left to give.
+static std::vector<int> DealShapes(const std::vector<int>& items, int dishes, int customers) {
+    const std::vector<OrderShape> shapes = OrderShapes(items.size());
+    std::vector<int> dealt(shapes.size()), left = items;
+    const auto share = [&](std::size_t item) {
+        return items[item] ? static_cast<float>(left[item]) / static_cast<float>(items[item]) : 0;
+    };
+    for (int customer = 0; customer < customers; ++customer) {
+        OrderShape order;
+        for (int i = ShareOf(dishes, customer, customers); i > 0; --i) {
+            std::size_t most = 0;
+            for (std::size_t item = 1; item < items.size(); ++item)
+                if (share(item) > share(most)) most = item;
+            --left[most];
+            order.push_back(most);
+        }
+        std::ranges::sort(order);
+        ++dealt[static_cast<std::size_t>(std::ranges::find(shapes, order) - shapes.begin())];
+    }
+    return dealt;
+}
+
+/// Of one dish, with the upgrades that the player has by then.
+int LevelMaker::PriceOf(const Dish& dish, Play play) const {
+    int price = 0;
+    for (const std::string& line : dish.ingredients)
+        if (const UpgradeLine* found = upgrades.Find(line))
+            price += UpgradeLine::At(found->coins, upgrades.RankAt(line, play));
+    return price;
+}
+
+LevelMaker::Orders LevelMaker::Deal(Play play) const {
     const auto& [first, perLevel, perStage] = numbers.customers;
     Orders orders;
     orders.customers =
@@ -81,46 +125,14 @@ LevelMaker::Orders LevelMaker::Deal(Play play) const {
         play == Play{1, 1} ? 1 : std::clamp(std::min(dishes + perHardness * Hardness(play), atMost), 1.0f, 3.0f);
     orders.dishes = Round(static_cast<float>(orders.customers) * each);
 
-    std::vector<std::size_t> open;  // the newest first, and at last the main one
-    for (std::size_t i = kitchen.menu.size(); i-- > 0;)
-        if (IsOpen(kitchen.menu[i].cookedBy, play) && IsOpen(kitchen.menu[i].forms[0].ingredients[0], play))
-            open.push_back(i);
-    std::vector<int> counts(kitchen.menu.size());
-    const int others = static_cast<int>(open.size()) - 1;
-    const int main = others > 0 ? Round(mainShare * static_cast<float>(orders.dishes)) : orders.dishes;
-    counts[open.back()] = main;
-    for (int i = 0; i < others; ++i)
-        counts[open[static_cast<std::size_t>(i)]] = ShareOf(orders.dishes - main, i, others);
-
-    for (std::size_t item = 0; item < counts.size(); ++item) {
-        const std::vector<int> forms =
-            counts[item] ? DealForms(item, counts[item], play) : std::vector<int>(kitchen.menu[item].forms.size());
+    const std::vector<int> items = DealItems(orders.dishes, play);
+    for (std::size_t item = 0; item < items.size(); ++item) {
+        const std::vector<int> forms = DealForms(item, items[item], play);
         for (std::size_t form = 0; form < forms.size(); ++form)
-            for (const std::string& line : kitchen.menu[item].forms[form].ingredients)
-                if (const UpgradeLine* found = upgrades.Find(line))
-                    orders.coins += forms[form] * UpgradeLine::At(found->coins, upgrades.RankAt(line, play));
+            orders.coins += forms[form] * PriceOf(kitchen.menu[item].forms[form], play);
         orders.menu.itemsDatas.push_back({forms});
     }
-
-    // Which order gets which: always the one of which most is left to give
-    const std::vector<OrderShape> shapes = OrderShapes(kitchen.menu.size());
-    orders.menu.idsListDatas.resize(shapes.size());
-    std::vector<int> left = counts;
-    for (int customer = 0; customer < orders.customers; ++customer) {
-        OrderShape order;
-        for (int i = ShareOf(orders.dishes, customer, orders.customers); i > 0; --i) {
-            const auto share = [&](std::size_t item) {
-                return counts[item] ? static_cast<float>(left[item]) / static_cast<float>(counts[item]) : 0;
-            };
-            std::size_t most = 0;
-            for (std::size_t item = 1; item < left.size(); ++item)
-                if (share(item) > share(most)) most = item;
-            --left[most];
-            order.push_back(most);
-        }
-        std::ranges::sort(order);
-        ++orders.menu.idsListDatas[static_cast<std::size_t>(std::ranges::find(shapes, order) - shapes.begin())];
-    }
+    orders.menu.idsListDatas = DealShapes(items, orders.dishes, orders.customers);
     return orders;
 }
 

@@ -11,6 +11,7 @@
 
 namespace packer {
 
+struct Dish;
 struct Kitchen;
 
 /// From the first to the last step of the endless run
@@ -36,6 +37,10 @@ struct LevelNumbers {
     std::map<std::string, engine::JsonValue> except;  ///< "level 1, stage 1": what is otherwise there
     EndlessNumbers endless;
 
+    /// The play that comes after it; its stage is one too many when that was the last.
+    Play After(Play play) const {
+        return play.level < levels ? Play{play.stage, play.level + 1} : Play{play.stage + 1, 1};
+    }
     void Fields(engine::FieldList& f);
 };
 
@@ -59,7 +64,9 @@ private:
     struct Orders;
     float Hardness(Play play) const;
     Orders Deal(Play play) const;
+    std::vector<int> DealItems(int dishes, Play play) const;
     std::vector<int> DealForms(std::size_t item, int count, Play play) const;
+    int PriceOf(const Dish& dish, Play play) const;
     bool IsOpen(const std::string& line, Play play) const;
     float SecondsOfWork(const Orders& orders, Play play) const;
 
