@@ -16,7 +16,7 @@ static void Convert(const std::vector<fs::path>& files, const fs::path& folder,
         Files::WriteText(folder / file.stem() += ".json", convert(Files::ReadText(file)));
 }
 
-static bool IsBase64Encoded(const std::string& text) {
+bool IsEnciphered(const std::string& text) {
     try {
         engine::Base64::Decode(text);
         return true;
@@ -38,7 +38,7 @@ void EncipherRestaurants(const fs::path& folder) {
         if (!restaurant.is_directory()) continue;
         for (const fs::path& file : Files::List(restaurant)) {
             if (file.extension() != ".json") continue;
-            if (const std::string text = Files::ReadText(file); !IsBase64Encoded(text))
+            if (const std::string text = Files::ReadText(file); !IsEnciphered(text))
                 Files::WriteText(file, EncryptUtils::EncryptStringDefault(text));
         }
     }

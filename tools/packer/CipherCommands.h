@@ -1,11 +1,15 @@
 #pragma once
 
 #include <filesystem>
+#include <string>
 #include <vector>
 
 // Data files are packaged enciphered. These make and read such files by hand.
 
 namespace packer {
+
+/// By its letters, without reading it.
+bool IsEnciphered(const std::string& text);
 
 /// Into the folder "Json_Files/encrypt" here.
 void Encipher(const std::vector<std::filesystem::path>& files);

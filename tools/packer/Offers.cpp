@@ -102,11 +102,8 @@ void PackOfferPictures(const Source& source, Pack& out) {
     CheckAtlas(atlas, source.supplies, source.faults);
     if (!source.faults.Empty()) return;
     SpriteArtist artist(atlas, source.supplies);
-    for (const SpriteSource& sprite : atlas.sprites) {
-        const Picture picture = artist.Draw(sprite).picture;
-        const engine::Texture file(picture.Covers().Width(), picture.Covers().Height(), picture.ToColors());
-        out.files[PathOf(sprite.name + ".png")] = file.ToPng();
-    }
+    for (const SpriteSource& sprite : atlas.sprites)
+        out.files[PathOf(sprite.name + ".png")] = artist.Draw(sprite).picture.ToTexture().ToPng();
 }
 
 }  // namespace packer

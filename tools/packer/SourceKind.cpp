@@ -18,6 +18,7 @@
 #include "packer/pictures/AtlasSource.h"
 #include "packer/pictures/Supplies.h"
 #include "packer/restaurants/RestaurantFiles.h"
+#include "packer/restaurants/SharedFiles.h"
 #include "packer/sounds/Samples.h"
 #include "packer/sounds/SoundSource.h"
 #include "packer/Source.h"

@@ -59,14 +59,16 @@ static bool Run(const Command& command, const fs::path& out) {
     return faults.Empty();
 }
 
-/// Says whether the words made sense.
-static bool RunCipher(const std::string& command, const std::vector<fs::path>& files) {
+/// The commands that work on data files. Says whether the words made sense.
+static bool RunOnFiles(const std::string& command, const std::vector<std::string>& words) {
     if (command == "encipher")
-        Encipher(files);
+        Encipher({words.begin(), words.end()});
     else if (command == "decipher")
-        Decipher(files);
-    else if (command == "encipher-restaurants" && files.size() == 1)
-        EncipherRestaurants(files[0]);
+        Decipher({words.begin(), words.end()});
+    else if (command == "encipher-restaurants" && words.size() == 1)
+        EncipherRestaurants(words[0]);
+    else if (command == "edit" && words.size() >= 2)
+        Edit(words[0], words[1], {words.begin() + 2, words.end()});
     else
         return false;
     return true;
@@ -79,11 +81,7 @@ int main(int count, char** arguments) {
         const bool hasOut = words.size() == 3 && words[1] == "--out";
         if (command != std::end(commands) && (words.size() == 1 || hasOut))
             return Run(*command, hasOut ? words[2] : command->out) ? 0 : 1;
-        if (words.size() > 2 && words[0] == "edit") {
-            Edit(words[1], words[2], {words.begin() + 3, words.end()});
-            return 0;
-        }
-        if (words.size() > 1 && RunCipher(words[0], {words.begin() + 1, words.end()})) return 0;
+        if (words.size() > 1 && RunOnFiles(words[0], {words.begin() + 1, words.end()})) return 0;
     } catch (const std::exception& error) {
         std::fprintf(stderr, "%s\n", error.what());
         return 1;

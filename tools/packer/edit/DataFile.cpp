@@ -2,13 +2,14 @@
 
 #include "data/config/EncryptUtils.h"
 #include "engine/storage/Files.h"
+#include "packer/CipherCommands.h"
 
 namespace packer {
 
 namespace Files = engine::Files;
 
 DataFile::DataFile(const std::filesystem::path& file)
-    : path(file), text(Files::ReadText(file)), isEnciphered(text.find('{') == text.npos) {
+    : path(file), text(Files::ReadText(file)), isEnciphered(IsEnciphered(text)) {
     if (isEnciphered) text = EncryptUtils::DecryptStringDefault(text);
 }
 

@@ -8,7 +8,7 @@
 #include "packer/Pack.h"
 #include "packer/pictures/Atlas.h"
 #include "packer/pictures/AtlasSource.h"
-#include "packer/restaurants/RestaurantFiles.h"
+#include "packer/restaurants/SharedFiles.h"
 #include "packer/sounds/SoundSource.h"
 #include "packer/Source.h"
 #include "packer/SourceObject.h"

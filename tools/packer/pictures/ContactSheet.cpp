@@ -42,7 +42,7 @@ engine::Texture DrawContactSheet(const AtlasSource& atlas, Supplies& supplies) {
     }
     Picture sheet = DrawGround({0, 0, std::max(SheetWidth, Area::Around(parts).right + Gap), y + rowHeight + Gap});
     for (const Picture& part : parts) sheet.Lay(part);
-    return {sheet.Covers().Width(), sheet.Covers().Height(), sheet.ToColors()};
+    return sheet.ToTexture();
 }
 
 }  // namespace packer

@@ -55,8 +55,8 @@ Picture::Picture(Area covers) : area(covers) {
     pixels.resize(static_cast<std::size_t>(area.Width()) * static_cast<std::size_t>(area.Height()));
 }
 
-Picture::Picture(int width, int height, std::span<const Color> colors)
-    : area{0, 0, width, height}, pixels(colors.begin(), colors.end()) {}
+Picture::Picture(const engine::Texture& texture)
+    : area{0, 0, texture.Width(), texture.Height()}, pixels(texture.Pixels().begin(), texture.Pixels().end()) {}
 
 void Picture::Move(int x, int y) { area = {area.left + x, area.top + y, area.right + x, area.bottom + y}; }
 
@@ -178,11 +178,11 @@ Picture Picture::Transformed(const Matrix& toPixels) const {
     return result;
 }
 
-std::vector<Color> Picture::ToColors() const {
+engine::Texture Picture::ToTexture() const {
     std::vector<Color> colors;
     colors.reserve(pixels.size());
     for (const Pixel pixel : pixels) colors.push_back(pixel.ToColor());
-    return colors;
+    return {area.Width(), area.Height(), std::move(colors)};
 }
 
 }  // namespace packer

@@ -6,6 +6,7 @@
 
 #include "engine/base/Color.h"
 #include "engine/base/Geometry.h"
+#include "engine/draw/Texture.h"
 
 namespace packer {
 
@@ -51,7 +52,7 @@ class Picture {
 public:
     Picture() = default;
     explicit Picture(Area area);
-    Picture(int width, int height, std::span<const engine::Color> pixels);
+    explicit Picture(const engine::Texture& texture);
 
     const Area& Covers() const { return area; }
     Pixel& At(int x, int y) { return pixels[Index(x, y)]; }
@@ -70,8 +71,7 @@ public:
     /// Scaled, turned and placed with a sharp cubic filter that also averages when pixels are joined.
     Picture Transformed(const engine::Matrix& toPixels) const;
 
-    /// Straight alpha, row by row.
-    std::vector<engine::Color> ToColors() const;
+    engine::Texture ToTexture() const;
 
 private:
     std::size_t Index(int x, int y) const {

@@ -29,7 +29,7 @@ const Picture& PictureSet::Get(const std::string& code) {
     if (known != decoded.end()) return known->second;
     const auto texture = Texture::FromBytes(engine::Files::ReadBytes(PathOf(code)));
     if (!texture) throw Error(PathOf(code).string() + " is no picture");
-    return decoded.emplace(code, Picture(texture->Width(), texture->Height(), texture->Pixels())).first->second;
+    return decoded.emplace(code, Picture(*texture)).first->second;
 }
 
 std::vector<std::string> PictureSet::Names() const {

@@ -35,13 +35,12 @@ private:
 }  // namespace
 
 void Noise::Play(Samples& to, float at, float seconds, float volume) const {
-    const std::size_t begin = SampleCount(at), count = SampleCount(seconds);
-    if (to.size() < begin + count) to.resize(begin + count);
+    const std::span<float> part = Part(to, at, SampleCount(seconds));
     engine::RandomSource random(1);  // equal sources give equal sounds
     Splitter lower, upper;
     const float hiss = crackle > 0 ? 0.15f : 1, popFade = std::exp(-1 / (0.0012f * SampleRate));
     float pop = 0;
-    for (std::size_t i = 0; i < count; ++i) {
+    for (std::size_t i = 0; i < part.size(); ++i) {
         const float time = static_cast<float>(i) / SampleRate;
         if (i % 16 == 0) {
             const float bend = std::exp2(glide / 12 * time / seconds);
@@ -53,7 +52,7 @@ void Noise::Play(Samples& to, float at, float seconds, float volume) const {
         const float band = upper.Take(lower.Take(random.Range(-1.0f, 1.0f) * (hiss + pop)).above).below;
         // Rounded, so that two of them that cross keep their loudness.
         const float edge = std::min({time / attack, (seconds - time) / fade, 1.0f});
-        to[begin + i] += band * volume * std::sin(edge * std::numbers::pi_v<float> / 2);
+        part[i] += band * volume * std::sin(edge * std::numbers::pi_v<float> / 2);
     }
 }
 

@@ -9,20 +9,30 @@ namespace packer {
 
 std::size_t SampleCount(float seconds) { return static_cast<std::size_t>(std::lround(seconds * SampleRate)); }
 
+std::span<float> Part(Samples& samples, float at, std::size_t count) {
+    const std::size_t begin = SampleCount(at);
+    samples.resize(std::max(samples.size(), begin + count));
+    return std::span(samples).subspan(begin, count);
+}
+
+void Mix(Samples& to, const Samples& what, float at, float volume) {
+    const std::span<float> part = Part(to, at, what.size());
+    for (std::size_t i = 0; i < part.size(); ++i) part[i] += what[i] * volume;
+}
+
 void AddTone(Samples& to, float at, float seconds, const std::function<ToneMoment(float time)>& course) {
     constexpr std::size_t block = 16;  // the course is followed in steps of under a thousandth of a second
     constexpr float highest = 0.45f * SampleRate;
-    const std::size_t begin = SampleCount(at), count = SampleCount(seconds);
-    if (to.size() < begin + count) to.resize(begin + count);
+    const std::span<float> part = Part(to, at, SampleCount(seconds));
     double cosine = 1, sine = 0;
     ToneMoment now = course(0);
-    for (std::size_t done = 0; done < count; done += block) {
+    for (std::size_t done = 0; done < part.size(); done += block) {
         const ToneMoment next = course(static_cast<float>(done + block) / SampleRate);
         const double turn = 2 * std::numbers::pi * now.frequency / SampleRate;
         const double turnCosine = std::cos(turn), turnSine = std::sin(turn);
         const float from = now.frequency < highest ? now.volume : 0, way = (next.volume - from) / block;
-        for (std::size_t i = 0; i < std::min(block, count - done); ++i) {
-            to[begin + done + i] += static_cast<float>(sine) * (from + way * static_cast<float>(i));
+        for (std::size_t i = 0; i < std::min(block, part.size() - done); ++i) {
+            part[done + i] += static_cast<float>(sine) * (from + way * static_cast<float>(i));
             const double turned = cosine * turnCosine - sine * turnSine;
             sine = sine * turnCosine + cosine * turnSine;
             cosine = turned;

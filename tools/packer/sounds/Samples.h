@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <span>
 #include <vector>
 
 namespace packer {
@@ -11,6 +12,10 @@ using Samples = std::vector<float>;
 
 inline constexpr int SampleRate = 22050;
 std::size_t SampleCount(float seconds);
+/// So many samples from that time on; what isn't there yet is silent.
+std::span<float> Part(Samples& samples, float at, std::size_t count);
+/// Adds a sound that begins at that time.
+void Mix(Samples& to, const Samples& what, float at, float volume);
 
 /// What a tone is like at a moment.
 struct ToneMoment {

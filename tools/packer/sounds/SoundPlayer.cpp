@@ -9,12 +9,6 @@ static float LengthOf(const Voice& voice, float bar) {
     return voice.at + (voice.tune.empty() ? voice.seconds : LengthOf(voice.tune) * bar);
 }
 
-static void Mix(Samples& to, const Samples& what, float at, float volume) {
-    const std::size_t begin = SampleCount(at);
-    if (to.size() < begin + what.size()) to.resize(begin + what.size());
-    for (std::size_t i = 0; i < what.size(); ++i) to[begin + i] += what[i] * volume;
-}
-
 /// Gives the time at which the tune ends.
 static float PlayTune(Samples& to, const Voice& voice, float at, float bar) {
     for (const Note& note : voice.tune) {

@@ -107,10 +107,9 @@ Samples Murmur::Play(float seconds) const {
         const Speaker guest{pitch * random.Range(0.7f, 1.5f), {vowel(), vowel()}, random.Range(0.6f, 1.0f)};
         const Samples phrase = Speak(guest, random.Unit() < 0.3f ? Mood::Happy : Mood::Greeting);
         // One after the other, so that the room is never silent.
-        const std::size_t begin = SampleCount((static_cast<float>(i) + random.Unit()) / phrases);
+        const float begin = (static_cast<float>(i) + random.Unit()) / phrases;
         const float nearness = random.Range(0.3f, 1.0f);
-        if (room.size() < begin + phrase.size()) room.resize(begin + phrase.size());
-        for (std::size_t k = 0; k < phrase.size(); ++k) room[begin + k] += phrase[k] * nearness;
+        Mix(room, phrase, begin, nearness);
     }
     for (int pass = 0; pass < 2; ++pass) {
         float last = 0;
