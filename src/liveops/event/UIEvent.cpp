@@ -14,6 +14,7 @@
 ENGINE_COMPONENT(UIEvent);
 
 void UIEvent::InitUIData() {
+    APIEventManager::isPlayEvent = false;  // news led here before the map could, which needn't do it again
     event = APIEventManager::eventModel->value_or(ModelEvent());
     for (int place = 0; place < listRestaurant.Count(); ++place) {
         listRestaurant[place]->InitUI(event, place);

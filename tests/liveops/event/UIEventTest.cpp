@@ -4,6 +4,7 @@
 #include "engine/base/EnumNames.h"
 #include "liveops/event/EventControler.h"
 #include "liveops/event/EventTest.h"
+#include "map/screen/MapController.h"
 #include "simulation/level/LevelState.h"
 
 TEST_F(EventTest, TheMapLeadsToARunInTheChosenRestaurant) {
@@ -68,6 +69,15 @@ TEST_F(EventTest, TheCardsFollowTheScores) {
     app.Tap("btnPlay");
     app.Run(0.5);
     EXPECT_TRUE(IsOpen(UIConstants::UIMsgBox)) << "there is no event any more";
+}
+
+TEST_F(EventTest, AfterARunItOpensOnceEvenWhenNewsLeadThere) {
+    APIEventManager::isPlayEvent = true;
+    PopupManager::Instance()->OpenPopupWindows(UIConstants::UIEvent, {.onHideCallBack = &MapController::ShowNext});
+    AwaitShown("UIEvent");
+    app.Tap("btnClose");
+    app.Run(1);
+    EXPECT_FALSE(IsOpen(UIConstants::UIEvent));
 }
 
 TEST_F(EventTest, ARestaurantHasToBeThere) {
