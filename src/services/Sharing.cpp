@@ -1,5 +1,6 @@
 #include "services/Sharing.h"
 
+#include "engine/input/Device.h"
 #include "engine/input/Input.h"
 #include "services/StandInDialog.h"
 #include "services/StandInFiles.h"
@@ -13,8 +14,11 @@ public:
     void Share(const std::filesystem::path& file, const std::string& mimeType, const std::string& text) override {
         StandInFiles::Log("Sharing", {{"file", file.string()}, {"type", mimeType}, {"text", text}});
         SetFocus(false);
-        const StandInDialog sheet{.title = "Share", .text = text, .picture = file, .buttons = {"Close"}};
-        sheet.Ask([](int) { SetFocus(true); });
+        const StandInDialog sheet{.title = "Share", .text = text, .picture = file, .buttons = {"Copy text", "Close"}};
+        sheet.Ask([text](int button) {
+            if (button == 0) engine::Device::SetClipboard(text);
+            SetFocus(true);
+        });
     }
 
 private:

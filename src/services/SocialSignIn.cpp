@@ -54,9 +54,11 @@ public:
     void SignOut() override { engine::Secrets::Delete(tokenKey); }
 
     void SignIn(const std::vector<std::string>& permissions, SocialDone done) override {
+        static const std::map<std::string, std::string> words{{"public_profile", "your name and picture"},
+                                                              {"user_friends", "your friends"},
+                                                              {"email", "your mail address"}};
         std::string asked;
-        for (const std::string& permission : permissions) asked += (asked.empty() ? "" : ", ") + permission;
-        std::ranges::replace(asked, '_', ' ');  // "public_profile"
+        for (const std::string& permission : permissions) asked += (asked.empty() ? "" : ", ") + words.at(permission);
         Ask({.title = "Sign in as " + network["profile"]["name"].Text() + "?",
              .text = "The game may then see: " + asked,
              .buttons = {"Sign in", "Cancel"}},

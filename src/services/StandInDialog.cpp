@@ -32,8 +32,10 @@ public:
         dialog = shown;
         chosen = std::move(answer);
         title->SetText(dialog.title);
-        text->SetText(dialog.text);
         if (!dialog.picture.empty()) Show(Texture::FromBytes(Files::ReadBytes(dialog.picture)));
+        text->Owner().SetActive(!illustrated->IsActive());
+        text->SetText(dialog.text);
+        beside->SetText(dialog.text);
         const int count = static_cast<int>(dialog.buttons.size());
         for (int i = 0; i < count; ++i) {
             const auto made = (i > 0 && i == count - 1 ? refusal : choice)->Make(row);
@@ -52,8 +54,12 @@ private:
     static constexpr int None = -1;
 
     void Show(const std::shared_ptr<Texture>& texture) {
-        picture->Owner().SetActive(texture != nullptr);
-        if (texture) picture->sprite = Sprite::Whole(texture);
+        illustrated->SetActive(texture != nullptr);
+        if (!texture) return;
+        picture->sprite = Sprite::Whole(texture);
+        const Vec2 size(static_cast<float>(texture->Width()), static_cast<float>(texture->Height()));
+        const Vec2 room = picture->Owner().Size();
+        picture->Owner().SetSize(size * std::min(room.x / size.x, room.y / size.y));
     }
 
     /// All but the refusal tell how long they still have to wait.
@@ -87,7 +93,9 @@ private:
     Child<TapArea> ground{this, "ground"};
     Child<Animator> window{this, "root"};
     Child<Text> title{this, "txtTitle"}, text{this, "txtText"};
+    Child<SceneObject> illustrated{this, "illustrated"};  ///< in the place of the text alone
     Child<Image> picture{this, "picture"};
+    Child<Text> beside{this, "txtBeside"};
     Child<SceneObject> row{this, "buttons"};
     Child<Template> choice{this, "choice"}, refusal{this, "refusal"};
 

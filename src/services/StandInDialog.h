@@ -14,7 +14,7 @@ namespace services {
 /// The last button is the refusal. A program without output chooses it by itself.
 struct StandInDialog {
     std::string title{}, text{};
-    std::filesystem::path picture{};  ///< a file, shown above the text
+    std::filesystem::path picture{};  ///< a file, shown beside the text
     std::vector<std::string> buttons{};
     double wait = 0;          ///< seconds until the other buttons than the last can be chosen
     bool cancelable = false;  ///< a tap beside the window closes it without an answer

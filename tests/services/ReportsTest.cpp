@@ -1,5 +1,6 @@
 // What the game tells the outside without an answer.
 #include "engine/base/Decimal.h"
+#include "engine/input/Device.h"
 #include "engine/storage/Files.h"
 #include "services/Ads.h"
 #include "services/Analytics.h"
@@ -8,6 +9,7 @@
 #include "services/ServicesTest.h"
 #include "services/Sharing.h"
 #include "services/SocialSignIn.h"
+#include "services/StandInDialog.h"
 #include "services/Toast.h"
 
 using namespace services;
@@ -55,4 +57,9 @@ TEST_F(ReportsTest, SharingTakesTheFocusAndGivesItBack) {
     Sharing::Instance().Share("card.png", "image/jpeg", "My code is 1234");
     EXPECT_EQ(Answers(), (Lines{"away", "focused"}));
     EXPECT_NE(Logged("Sharing").find("My code is 1234"), std::string::npos);
+    EXPECT_EQ(engine::Device::Clipboard(), "");
+    StandInDialog::Script({"Copy text"});
+    Sharing::Instance().Share("card.png", "image/jpeg", "My code is 1234");
+    EXPECT_EQ(Answers(), (Lines{"away", "focused"}));
+    EXPECT_EQ(engine::Device::Clipboard(), "My code is 1234");
 }

@@ -95,6 +95,7 @@ void FacebookManager::WhenFriendsChange(Component* screen, const Action& reload)
 }
 
 int FacebookManager::GetFBFriendCount() { return Settings::GetInt(countKey); }
+bool FacebookManager::AreFriendsKnown() { return DataLoginUtils::FetchFBFriendData() == 1; }
 
 std::string FacebookManager::FBFriendListToJson() const {
     if (fbFriendDatas.empty()) return "";

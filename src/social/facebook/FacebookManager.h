@@ -47,6 +47,8 @@ public:
 
     /// After the last collection, also that of an earlier run.
     static int GetFBFriendCount();
+    /// After a sign-in they are still to be collected.
+    static bool AreFriendsKnown();
     /// Their ids as a list; empty without friends.
     std::string FBFriendListToJson() const;
 

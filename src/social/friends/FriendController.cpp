@@ -3,6 +3,7 @@
 #include "backend/account/APIServerManager.h"
 #include "data/stores/DataManager.h"
 #include "framework/core/EventManager.h"
+#include "framework/core/MonoExtensions.h"
 #include "framework/core/NotificationCenter.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
@@ -27,13 +28,14 @@ void FriendController::OnCreate() {
 }
 
 void FriendController::Init(const std::any&) {
-    const bool isConnected = FacebookManager::IsConnected(), hasFriends = FacebookManager::GetFBFriendCount() != 0;
-    connectFBMsg->SetActive(!isConnected);
-    inviteFriendMsg->SetActive(isConnected && !hasFriends);
-    rootBtn->SetActive(isConnected && hasFriends);
-    scrollRect->Owner().SetActive(isConnected && hasFriends);
-    if (!isConnected || !hasFriends) return;
-    loading->SetActive(FriendList::Instance().ByStars().empty());
+    const auto stopWaiting = [this] {
+        waits = false;
+        ShowFriends();
+    };
+    waits = true;
+    Run(patience, MonoExtensions::InvokeSafeRoutine(stopWaiting, 5));
+    ShowFriends();
+    if (!FacebookManager::IsConnected() || FacebookManager::GetFBFriendCount() == 0) return;
     FriendList::Instance().Load();
     UpdateNotes();
 }
@@ -45,7 +47,16 @@ void FriendController::ResetData() {
 
 void FriendController::ShowFriends() {
     std::vector<MemberData> friends = FriendList::Instance().ByStars();
-    if (!friends.empty()) loading->SetActive(false);
+    const bool isConnected = FacebookManager::IsConnected();
+    const bool hasFriends =
+        isConnected && FacebookManager::GetFBFriendCount() != 0 && !FriendList::Instance().IsEmpty();
+    const bool mayCome = waits && friends.empty() && (hasFriends || !FacebookManager::AreFriendsKnown());
+    connectFBMsg->SetActive(!isConnected);
+    loading->SetActive(isConnected && mayCome);
+    inviteFriendMsg->SetActive(isConnected && !hasFriends && !mayCome);
+    rootBtn->SetActive(hasFriends);
+    scrollRect->Owner().SetActive(hasFriends);
+
     const bool isSame = scrollRect->Count() == static_cast<int>(friends.size());
     const float position = scrollRect->Position();
     ShowRows<FriendItemController>(*scrollRect, "friend_item", std::move(friends),

@@ -18,6 +18,7 @@ public:
 private:
     /// Tells by dots who waits for the player.
     void UpdateNotes();
+    /// The friends, or what stands in their place.
     void ShowFriends();
     /// After a sign-in to the network, if it has forgotten the player. Somebody else there goes on with his own
     /// account.
@@ -31,4 +32,7 @@ private:
     ActionButton btnAsk{this, "btnAsk", [this] { Open(UIConstants::UIAskHeart); }};
     ActionButton btnSend{this, "btnSend", [this] { Open(UIConstants::UISendHeart); }};
     ActionButton btnAccept{this, "btnAccept", [this] { Open(UIConstants::UIAcceptHeart); }};
+
+    bool waits = false;  // for friends that may still come
+    RoutineHandle patience;
 };

@@ -21,6 +21,7 @@ void FriendList::Load() {
 }
 
 void FriendList::Take(const std::vector<std::string>& ids) {
+    isAnswered = true;
     memberDatas.clear();
     for (const std::string& text : ids) {
         int id = 0;
@@ -41,6 +42,7 @@ void FriendList::LoadTeams() {
 
 void FriendList::Clear() {
     ++question;
+    isAnswered = false;
     memberDatas.clear();
 }
 

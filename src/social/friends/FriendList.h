@@ -16,6 +16,8 @@ public:
     void Load();
     /// They are those of another account, or no longer all.
     void Clear();
+    /// The backend has said that none of the player's friends plays.
+    bool IsEmpty() const { return isAnswered && memberDatas.empty(); }
     /// Those of whom the backend has told; the most stars come first.
     std::vector<MemberData> ByStars() const;
 
@@ -25,5 +27,6 @@ private:
     void LoadTeams();
 
     std::vector<MemberData> memberDatas;  // only their ids
-    int question = 0;                     // the last one; answers to others come too late
+    bool isAnswered = false;
+    int question = 0;  // the last one; answers to others come too late
 };

@@ -22,7 +22,7 @@ ENGINE_COMPONENT(UIRewardHeart);
 static const HeartCfg& Config() { return GameConfigManager::Instance()->tableStore.heartCfg; }
 
 void UIBuyHeart::UpdateUI() {
-    txtPrice->SetText(std::to_string(Config().costX1));
+    txtPrice->SetTerm("UIBuyHeart/Price", {{"HEART_PRICE", std::to_string(Config().costX1)}});
     txtForGems->SetText("+" + std::to_string(Config().heartBuyGem));
     txtForVideo->SetText("+" + std::to_string(Config().heartVideo));
     MonoExtensions::InvokeRepeatingSafe(

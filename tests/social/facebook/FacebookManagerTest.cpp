@@ -1,6 +1,7 @@
 #include "social/facebook/FacebookManager.h"
 
 #include "data/config/GameConfigManager.h"
+#include "services/StandInDialog.h"
 #include "social/TestNetwork.h"
 #include "support/GameApp.h"
 
@@ -27,4 +28,17 @@ TEST(FacebookManager, SharesWhereTheGameCanBeHad) {
     ASSERT_EQ(network.shared.size(), 1u);
     EXPECT_TRUE(isShared);
     EXPECT_TRUE(network.shared[0].address.starts_with("http")) << network.shared[0].address;
+}
+
+TEST(FacebookManager, CollectsTheFriendsOnceForAllWhoAsk) {
+    GameApp app;
+    FacebookManager::Init();
+    services::StandInDialog::Script({"Sign in"});
+    FacebookManager::OnSignIn([](const services::SocialReply&) {});
+    app.Run(1);
+    int told = 0;
+    for (int i = 0; i < 2; ++i) FacebookManager::Instance().GetAllFBFriend([&] { ++told; });
+    app.Run(2);
+    EXPECT_EQ(told, 2);
+    EXPECT_EQ(FacebookManager::GetFBFriendCount(), 30) << "of two pages";
 }

@@ -115,6 +115,21 @@ TEST_F(FriendsTab, TheyAreThereToBeat) {
     EXPECT_EQ(TextOf("UIGameWin/itemMe/txtRank"), "1");
 }
 
+TEST_F(FriendsTab, NobodyHearsThatHisFriendsDontPlayBeforeThatIsKnown) {
+    TestNetwork& network = TestNetwork::Use();
+    network.isSlow = true;
+    network.friends = {"somebody who doesn't play"};
+    Open(SOCIAL_TAB::FRIENDS);
+    APIServerManager::Instance()->LoginByFacebook();
+    app.Await([&] { return network.late.size() == 1; });
+    Play(1);
+    EXPECT_TRUE(IsShown("friendCtrl/loading"));
+    EXPECT_FALSE(IsShown("inviteFriendMsg"));
+    network.Answer();
+    app.Await([&] { return IsShown("inviteFriendMsg"); });
+    EXPECT_FALSE(IsShown("friendCtrl/loading"));
+}
+
 TEST_F(FriendsTab, AnotherAccountHasOnlyItsOwnFriends) {
     TestNetwork& network = TestNetwork::Use();
     network.isSlow = true;
