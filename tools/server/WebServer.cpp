@@ -102,24 +102,33 @@ struct WebServer::Running {
                 co_return co_await open->Hear(parser.get(), opener);
             }
             const Answer answer = AnswerTo(parser.get());
-            if (answer.delay > 0) co_await Wait(answer.delay);
-            http::response<http::string_body> response(http::int_to_status(static_cast<unsigned>(answer.status)), 11,
-                                                       answer.body);
-            for (const auto& [name, value] : answer.headers) response.set(name, value);
-            response.prepare_payload();
-            std::ostringstream text;
-            text << response;
-            std::string left = text.str();
-            if (answer.cut) left.resize(left.size() - answer.body.size() / 2);
-            while (answer.bytesPerSecond > 0 && !left.empty()) {
-                const std::string part = left.substr(0, static_cast<std::size_t>(answer.bytesPerSecond / 10) + 1);
-                co_await asio::async_write(socket, asio::buffer(part), use_awaitable);
-                left.erase(0, part.size());
-                co_await Wait(0.1);
-            }
-            co_await asio::async_write(socket, asio::buffer(left), use_awaitable);
+            co_await Send(answer, socket);
             if (answer.cut) co_return;
         }
+    }
+
+    /// With all that is wrong with the line.
+    asio::awaitable<void> Send(const Answer& answer, tcp::socket& socket) {
+        if (answer.delay > 0) co_await Wait(answer.delay);
+        std::string left = Written(answer);
+        if (answer.cut) left.resize(left.size() - answer.body.size() / 2);
+        while (answer.bytesPerSecond > 0 && !left.empty()) {
+            const std::string part = left.substr(0, static_cast<std::size_t>(answer.bytesPerSecond / 10) + 1);
+            co_await asio::async_write(socket, asio::buffer(part), use_awaitable);
+            left.erase(0, part.size());
+            co_await Wait(0.1);
+        }
+        co_await asio::async_write(socket, asio::buffer(left), use_awaitable);
+    }
+
+    static std::string Written(const Answer& answer) {
+        http::response<http::string_body> response(http::int_to_status(static_cast<unsigned>(answer.status)), 11,
+                                                   answer.body);
+        for (const auto& [name, value] : answer.headers) response.set(name, value);
+        response.prepare_payload();
+        std::ostringstream text;
+        text << response;
+        return text.str();
     }
 
     asio::awaitable<void> Wait(double seconds) {

@@ -7,11 +7,11 @@ JsonValue Find(ServerState& state, int message) {
 }
 
 void Post(ServerState& state, const Message& message) {
-    state.db.Do(
-        "INSERT INTO messages (team, account, kind, msg, booster, wanted, time, expires) VALUES (?1, ?2, ?3, ?4, ?5, "
-        "?6, ?7, ?8)",
-        {message.team, message.account, static_cast<int>(message.kind), message.text, message.booster, message.wanted,
-         state.Time(), message.end});
+    constexpr const char* add = R"(
+        INSERT INTO messages (team, account, kind, msg, booster, wanted, time, expires)
+        VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7, ?8))";
+    state.db.Do(add, {message.team, message.account, static_cast<int>(message.kind), message.text, message.booster,
+                      message.wanted, state.Time(), message.end});
     const JsonValue told = Find(state, static_cast<int>(state.db.LastId()));
     if (message.kind == MessageKind::AskToJoin) {
         const JsonValue owner = state.db.Value("SELECT owner FROM teams WHERE id = ?1", {message.team});
@@ -24,8 +24,8 @@ void Post(ServerState& state, const Message& message) {
 }
 
 int RequestToJoin(ServerState& state, int account, int team) {
-    const JsonValue found = state.db.Value("SELECT id FROM messages WHERE account = ?1 AND team = ?2 AND kind = ?3",
-                                           {account, team, static_cast<int>(MessageKind::AskToJoin)});
+    const JsonValue found =
+        state.db.Value("SELECT message FROM applicants WHERE account = ?1 AND team = ?2", {account, team});
     return found ? found.Int() : 0;
 }
 

@@ -30,11 +30,9 @@ void Say(ServerState& state, int account, std::vector<std::string> Talk::*lines)
 void Help(ServerState& state, int request) {
     const JsonValue message = state.db.Row("SELECT team, kind FROM messages WHERE id = ?1", {request});
     if (!message) return;
-    const int helper =
-        Somebody(state, message["team"].Int(),
-                 "id NOT IN (SELECT account FROM helps WHERE message = ?2 UNION SELECT account FROM messages "
-                 "WHERE id = ?2)",
-                 request);
+    constexpr const char* isFree =
+        "id NOT IN (SELECT account FROM helps WHERE message = ?2 UNION SELECT account FROM messages WHERE id = ?2)";
+    const int helper = Somebody(state, message["team"].Int(), isFree, request);
     if (helper != 0) HelpRequests::Help(state, helper, static_cast<MessageKind>(message["kind"].Int()), request);
 }
 
@@ -60,11 +58,11 @@ void GoOn(ServerState& state, int team) {
 void Visit(ServerState& state, int id) {
     const JsonValue team = Teams::Find(state, id, 0);
     if (!team || team["member"].Int() >= mostGuests) return;
-    const JsonValue guest = state.db.Value(
-        "SELECT id FROM accounts WHERE skill IS NOT NULL AND team <> ?1 AND star >= ?2 AND id NOT IN (SELECT owner "
-        "FROM "
-        "teams) AND id NOT IN (SELECT account FROM messages WHERE kind = 5) ORDER BY RANDOM() LIMIT 1",
-        {id, team["require_star"]});
+    constexpr const char* anybody = R"(
+        SELECT id FROM accounts WHERE skill IS NOT NULL AND team <> ?1 AND star >= ?2
+            AND id NOT IN (SELECT owner FROM teams) AND id NOT IN (SELECT account FROM applicants)
+        ORDER BY RANDOM() LIMIT 1)";
+    const JsonValue guest = state.db.Value(anybody, {id, team["require_star"]});
     if (!guest) return;
     if (team["type"] == JsonValue(0)) return Teams::Join(state, guest.Int(), id);
     Teams::Leave(state, guest.Int());
@@ -74,9 +72,9 @@ void Visit(ServerState& state, int id) {
 }  // namespace
 
 Company::Company(ServerState& state) : seen(state.db.Value("SELECT IFNULL(MAX(id), 0) FROM messages").Int()) {
-    constexpr const char* open =
-        "SELECT messages.* FROM messages JOIN accounts ON accounts.id = account WHERE skill IS NULL AND kind IN (?1, "
-        "?2, ?3) AND (expires = '' OR expires > ?4)";
+    constexpr const char* open = R"(
+        SELECT messages.* FROM messages JOIN accounts ON accounts.id = account
+        WHERE skill IS NULL AND kind IN (?1, ?2, ?3) AND (expires = '' OR expires > ?4))";
     for (const JsonValue& request :
          state.db.Rows(open, {static_cast<int>(MessageKind::Heart), static_cast<int>(MessageKind::Boost),
                               static_cast<int>(MessageKind::AskToJoin), state.Time()}))
@@ -116,30 +114,38 @@ void Company::ReactTo(ServerState& state, const JsonValue& message) {
     }
 }
 
-void Company::Step(ServerState& state, const std::vector<int>& connected, bool isInHurry) {
-    const JsonValue::List fresh = state.db.Rows(
-        "SELECT messages.*, skill FROM messages JOIN accounts ON accounts.id = account WHERE messages.id > ?1 "
-        "ORDER BY messages.id",
-        {seen});
-    for (const JsonValue& message : fresh) {
+void Company::HearNew(ServerState& state) {
+    constexpr const char* fresh = R"(
+        SELECT messages.*, skill FROM messages JOIN accounts ON accounts.id = account
+        WHERE messages.id > ?1 ORDER BY messages.id)";
+    for (const JsonValue& message : state.db.Rows(fresh, {seen})) {
         seen = message["id"].Int();
         if (!message["skill"]) ReactTo(state, message);
     }
-    if (connected.empty()) return;
-    for (const int account : connected) {
-        const int team = Teams::Of(state, account);
-        if (team == 0) continue;
-        Habit(state, team, "talk", [team](ServerState& in) { GoOn(in, team); });
-        if (state.db.Value("SELECT 1 FROM teams WHERE id = ?1 AND owner = ?2", {team, account}))
-            Habit(state, team, "visit", [team](ServerState& in) { Visit(in, team); });
-    }
-    std::vector<Plan> due;
-    const auto isLater = [&](const Plan& plan) { return !isInHurry && plan.time > state.clock(); };
+}
+
+void Company::KeepHabits(ServerState& state, int account) {
+    const int team = Teams::Of(state, account);
+    if (team == 0) return;
+    Habit(state, team, "talk", [team](ServerState& in) { GoOn(in, team); });
+    if (state.db.Value("SELECT 1 FROM teams WHERE id = ?1 AND owner = ?2", {team, account}))
+        Habit(state, team, "visit", [team](ServerState& in) { Visit(in, team); });
+}
+
+std::vector<Company::Plan> Company::TakeDue(DateTime now) {
+    const auto isLater = [now](const Plan& plan) { return plan.time > now; };
     const auto first = std::ranges::stable_partition(plans, isLater).begin();
-    std::move(first, plans.end(), std::back_inserter(due));
+    std::vector<Plan> due(first, plans.end());
     plans.erase(first, plans.end());
     std::ranges::stable_sort(due, {}, &Plan::time);
-    for (const Plan& plan : due) {
+    return due;
+}
+
+void Company::Step(ServerState& state, const std::vector<int>& connected, bool isInHurry) {
+    HearNew(state);
+    if (connected.empty()) return;
+    for (const int account : connected) KeepHabits(state, account);
+    for (const Plan& plan : TakeDue(isInHurry ? DateTime::Latest() : state.clock())) {
         try {
             plan.act(state);
         } catch (const Refusal&) {

@@ -24,6 +24,11 @@ private:
     /// Unless that is planned already.
     void Habit(ServerState& state, int team, const char* habit, Act act);
     void ReactTo(ServerState& state, const JsonValue& message);
+    /// What players have said since the last time.
+    void HearNew(ServerState& state);
+    /// In the team of a player who is there.
+    void KeepHabits(ServerState& state, int account);
+    std::vector<Plan> TakeDue(DateTime now);
 
     std::vector<Plan> plans;
     int seen;  // the last message that was looked at

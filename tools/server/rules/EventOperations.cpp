@@ -1,8 +1,10 @@
+#include "framework/time/DateTimeUtils.h"
 #include "server/rules/Operation.h"
 #include "server/rules/OtherPlayers.h"
 #include "server/rules/Teams.h"
 #include "server/rules/WeeklyEvent.h"
 
+using DateTimeUtils::ToStringFormatExact;
 using WeeklyEvent::Board;
 
 namespace {
@@ -16,24 +18,27 @@ WeeklyEvent::Week Played(ServerState& state) {
     return event;
 }
 
-std::string Text(DateTime time) { return time.Format("yyyy/MM/dd HH:mm:ss"); }
-
 /// The places of a board from `offset` on, in the words of the game.
 JsonValue::List Places(ServerState& state, int event, int restaurant, Board board, int most, int offset) {
     const std::string who = board == Board::Team
                                 ? "id AS team_id, name, avatar_id, '' AS avatar_url FROM ranks JOIN teams"
                                 : "id AS user_id, name AS fullname, avatar_id, avatar_url FROM ranks JOIN accounts";
-    return state.db.Rows("WITH ranks AS (" + WeeklyEvent::Standings(board) + ") SELECT rank, points AS score, " + who +
-                             " ON id = who ORDER BY rank, id LIMIT ?4 OFFSET ?5",
-                         {event, restaurant, state.Time(), most, offset});
+    const std::string places = "WITH ranks AS (" + WeeklyEvent::Standings(board) + ") SELECT rank, points AS score, " +
+                               who + " ON id = who ORDER BY rank, id LIMIT ?4 OFFSET ?5";
+    return state.db.Rows(places, {event, restaurant, state.Time(), most, offset});
 }
 
 JsonValue ThisWeek(Request& request) {
     ServerState& state = request.state;
     const WeeklyEvent::Week event = Played(state);
+    constexpr const char* total = R"(
+        SELECT CAST(IFNULL(SUM(score), 0) AS TEXT) FROM event_runs
+        WHERE event = ?1 AND restaurant = ?2 AND time <= ?3)";
     JsonValue::List restaurants;
-    JsonValue record = JsonValue::Object{
-        {"id", event.id}, {"time_server", state.Time()}, {"time_from", Text(event.from)}, {"time_to", Text(event.to)}};
+    JsonValue record = JsonValue::Object{{"id", event.id},
+                                         {"time_server", state.Time()},
+                                         {"time_from", ToStringFormatExact(event.from)},
+                                         {"time_to", ToStringFormatExact(event.to)}};
     for (std::size_t i = 0; i < event.restaurants.size(); ++i) {
         const int restaurant = event.restaurants[i];
         restaurants.push_back(std::to_string(restaurant));
@@ -42,9 +47,7 @@ JsonValue ThisWeek(Request& request) {
         for (const char* number : {"user_id", "avatar_id"})  // are texts in this record
             if (!best.empty()) best[0].Set(number, best[0][number].Text());
         record.Set("lead_" + place, best.empty() ? "" : ToText(best[0]));
-        record.Set("total_" + place, state.db.Value("SELECT CAST(IFNULL(SUM(score), 0) AS TEXT) FROM event_runs WHERE "
-                                                    "event = ?1 AND restaurant = ?2 AND time <= ?3",
-                                                    {event.id, restaurant, state.Time()}));
+        record.Set("total_" + place, state.db.Value(total, {event.id, restaurant, state.Time()}));
     }
     record.Set("rest_ids", ToText(restaurants));
     record.Set("mess_end", "");
@@ -117,11 +120,11 @@ void Check(const Run& run, const ServerState& state) {
 
 /// One that comes right after it was played has no session.
 void Keep(Request& request, const Run& run, const JsonValue& session) {
-    request.state.db.Do(
-        "INSERT INTO event_runs (event, restaurant, account, team, score, time, device, session) VALUES "
-        "(?1, ?2, ?3, ?4, ?5, ?6, ?7, ?8)",
-        {run.event_id, run.res_id, request.user, Teams::Of(request.state, request.user), run.score,
-         request.state.Time(), request.device, session});
+    constexpr const char* add = R"(
+        INSERT INTO event_runs (event, restaurant, account, team, score, time, device, session)
+        VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7, ?8))";
+    request.state.db.Do(add, {run.event_id, run.res_id, request.user, Teams::Of(request.state, request.user), run.score,
+                              request.state.Time(), request.device, session});
 }
 
 JsonValue Add(Request& request) {
@@ -136,25 +139,20 @@ JsonValue Add(Request& request) {
 /// The game queues a run when it gets no answer, which may have been lost on its way: then the run is there already,
 /// either as it came at first, or from a queue that was sent before.
 bool IsThere(const Request& request, const Run& run) {
-    const char* same =
-        "UPDATE event_runs SET session = ?1 WHERE id = (SELECT id FROM event_runs WHERE event = ?2 AND "
-        "restaurant = ?3 AND account = ?4 AND score = ?5 AND device = ?6 AND (session = ?1 OR (session IS "
-        "NULL AND time >= ?7)) ORDER BY session DESC LIMIT 1)";
+    constexpr const char* same = R"(
+        UPDATE event_runs SET session = ?1 WHERE id = (
+            SELECT id FROM event_runs WHERE event = ?2 AND restaurant = ?3 AND account = ?4 AND score = ?5
+                AND device = ?6 AND (session = ?1 OR (session IS NULL AND time >= ?7))
+            ORDER BY session DESC LIMIT 1))";
     return request.state.db.Do(same, {run.id_session, run.event_id, run.res_id, request.user, run.score, request.device,
                                       request.state.Time(-60)}) > 0;
 }
 
-/// All of them are dealt with, or the game would send the refused ones for ever.
 JsonValue AddMany(Request& request) {
-    const auto runs = request.form.Records<Run>("scores");
-    for (const Run& run : runs) {
-        try {
-            Check(run, request.state);
-            if (!IsThere(request, run)) Keep(request, run, run.id_session);
-        } catch (const Refusal&) {
-        }
-    }
-    return JsonValue::Object{{"data", ToJsonValue(runs)}};
+    return TakeQueued<Run>(request, [&](const Run& run) {
+        Check(run, request.state);
+        if (!IsThere(request, run)) Keep(request, run, run.id_session);
+    });
 }
 
 constexpr Operation operations[]{

@@ -90,9 +90,9 @@ JsonValue Help(ServerState& state, int account, MessageKind kind, int id) {
 }
 
 void Clear(ServerState& state) {
-    constexpr const char* done =
-        "SELECT id, team FROM messages WHERE expires <> '' AND (expires <= ?1 OR (SELECT COUNT(*) >= wanted AND "
-        "MAX(helps.time) <= ?2 FROM helps WHERE message = messages.id))";
+    constexpr const char* done = R"(
+        SELECT id, team FROM messages WHERE expires <> '' AND (expires <= ?1
+            OR (SELECT COUNT(*) >= wanted AND MAX(helps.time) <= ?2 FROM helps WHERE message = messages.id)))";
     for (const JsonValue& request : state.db.Rows(done, {state.Time(), state.Time(-60)}))
         Chat::Remove(state, request["team"].Int(), {request["id"].Int()});
 }

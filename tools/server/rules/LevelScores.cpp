@@ -23,27 +23,19 @@ JsonValue Add(Request& request) {
         {"rest_id", score.resId}, {"tier", score.levelStage}, {"level", score.levelId}, {"score", score.coinEarn}};
 }
 
-/// All of them are dealt with, or the game would send the refused ones for ever.
 JsonValue AddMany(Request& request) {
-    const auto scores = request.form.Records<HighScoreObject>("scores");
-    for (const HighScoreObject& score : scores) {
-        try {
-            Keep(request, score);
-        } catch (const Refusal&) {
-        }
-    }
-    return JsonValue::Object{{"data", ToJsonValue(scores)}};
+    return TakeQueued<HighScoreObject>(request, [&](const HighScoreObject& score) { Keep(request, score); });
 }
 
 /// The best players of a stage among those that SQL picks, for whom ?4 is the account that asks.
 JsonValue::List Board(const Request& request, const std::string& among) {
     const HighScoreObject stage = StageOf(request.form);
     OtherPlayers::PlayStage(request.state, stage);
-    return request.state.db.Rows(
-        "SELECT members.*, score, RANK() OVER (ORDER BY score DESC) AS rank FROM level_scores "
-        "JOIN members ON id = account WHERE restaurant = ?1 AND level = ?2 AND tier = ?3 AND " +
-            among + " ORDER BY score DESC, id",
-        {stage.resId, stage.levelId, stage.levelStage, request.user});
+    const std::string best = R"(
+        SELECT members.*, score, RANK() OVER (ORDER BY score DESC) AS rank
+        FROM level_scores JOIN members ON id = account WHERE restaurant = ?1 AND level = ?2 AND tier = ?3 AND )";
+    return request.state.db.Rows(best + among + " ORDER BY score DESC, id",
+                                 {stage.resId, stage.levelId, stage.levelStage, request.user});
 }
 
 JsonValue Mine(Request& request) {

@@ -5,12 +5,12 @@
 namespace Mailbox {
 
 void Send(ServerState& state, int account, const Letter& letter) {
-    state.db.Do(
-        "INSERT INTO mails (account, title, content, time_send, sent_by, expire_time, email_type, gift, "
-        "tracking_location) VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9)",
-        {account, letter.title, letter.text, state.Time(), letter.sender,
-         letter.seconds > 0 ? state.Time(letter.seconds) : "", static_cast<int>(letter.kind),
-         letter.gift ? ToText(letter.gift) : "", letter.location});
+    constexpr const char* add = R"(
+        INSERT INTO mails (account, title, content, time_send, sent_by, expire_time, email_type, gift,
+            tracking_location) VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7, ?8, ?9))";
+    state.db.Do(add, {account, letter.title, letter.text, state.Time(), letter.sender,
+                      letter.seconds > 0 ? state.Time(letter.seconds) : "", static_cast<int>(letter.kind),
+                      letter.gift ? ToText(letter.gift) : "", letter.location});
 }
 
 void SendNamed(ServerState& state, int account, const std::string& name, const std::vector<GameRewardItem>& gift) {

@@ -31,6 +31,19 @@ struct Operation {
     static const std::vector<Operation>& All();
 };
 
+/// Answers the scores that the game has queued. All of them are dealt with, or it would send the refused ones for ever.
+template <class Score>
+JsonValue TakeQueued(const Request& request, const std::function<void(const Score& score)>& take) {
+    const auto scores = request.form.Records<Score>("scores");
+    for (const Score& score : scores) {
+        try {
+            take(score);
+        } catch (const Refusal&) {
+        }
+    }
+    return JsonValue::Object{{"data", ToJsonValue(scores)}};
+}
+
 std::span<const Operation> SignInOperations();
 std::span<const Operation> SaveOperations();
 std::span<const Operation> PlaceOperations();

@@ -1,5 +1,6 @@
 #include "engine/base/FirstWhere.h"
 #include "engine/base/Text.h"
+#include "framework/time/DateTimeUtils.h"
 #include "server/rules/Operation.h"
 #include "server/rules/WeeklyEvent.h"
 
@@ -26,7 +27,7 @@ const JsonValue& Named(const Request& request) {
 constexpr std::string_view eventEnd = "EVENT_END";
 
 JsonValue Popups(Request& request) {
-    const std::string end = WeeklyEvent::Current(request.state).to.Format("yyyy/MM/dd HH:mm:ss");
+    const std::string end = DateTimeUtils::ToStringFormatExact(WeeklyEvent::Current(request.state).to);
     JsonValue::List popups;
     for (JsonValue popup : request.state.content.popups) {
         if (request.state.db.Value("SELECT 1 FROM popups WHERE account = ?1 AND popup = ?2 AND what = ?3",

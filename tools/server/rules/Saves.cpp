@@ -100,11 +100,10 @@ JsonValue::Object Saves::Tell(ServerState& state, int account) {
     JsonValue::Object all;
     for (const JsonValue& row : state.db.Rows("SELECT key, value FROM saves WHERE account = ?1", {account}))
         all.push_back({row["key"].Text(), row["value"]});
-    const JsonValue row = state.db.Row(
-        "SELECT written, IFNULL(devices.name, '') AS device_name FROM accounts LEFT JOIN devices ON devices.id = "
-        "writer "
-        "WHERE accounts.id = ?1",
-        {account});
+    constexpr const char* last = R"(
+        SELECT written, IFNULL(devices.name, '') AS device_name
+        FROM accounts LEFT JOIN devices ON devices.id = writer WHERE accounts.id = ?1)";
+    const JsonValue row = state.db.Row(last, {account});
     return {{"all_data", ToText(all)},
             {"last_time_sync", row["written"]},
             {"other_info", JsonValue::Object{{"device_name", row["device_name"]}}}};

@@ -136,9 +136,11 @@ CREATE TEMP VIEW members AS
     SELECT id, name, star, avatar_id, avatar_url, id IN (SELECT owner FROM teams) AS leader, boost_point, heart_point,
         team AS team_id, IFNULL(username, '') AS username
     FROM accounts;
+CREATE TEMP VIEW applicants AS    -- who asks to join a team, which is the kind of message 5
+    SELECT id AS message, team, account FROM messages WHERE kind = 5;
 CREATE TEMP VIEW team_records AS
     SELECT teams.id, teams.name, teams.avatar_id, '' AS avatar_url, type, description, COUNT(*) AS member,
-        (SELECT COUNT(*) FROM messages WHERE team = teams.id AND kind = 5) AS request, SUM(mates.star) AS score,
+        (SELECT COUNT(*) FROM applicants WHERE team = teams.id) AS request, SUM(mates.star) AS score,
         owner AS owner_id, owners.name AS owner_name, owners.avatar_id AS owner_avatar_id,
         owners.avatar_url AS owner_avatar_url, SUM(mates.boost_point) AS total_help_boost,
         SUM(mates.heart_point) AS total_help_heart, require_star

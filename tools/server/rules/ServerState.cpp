@@ -2,6 +2,7 @@
 
 #include "engine/crypto/Crypto.h"
 #include "engine/storage/Files.h"
+#include "framework/time/DateTimeUtils.h"
 #include "server/rules/Schema.h"
 
 static std::filesystem::path FileIn(const std::filesystem::path& folder) {
@@ -26,4 +27,4 @@ ServerState::ServerState(const std::filesystem::path& folder, ServerContent with
     BringUpToDate(db);
 }
 
-std::string ServerState::Time(double seconds) const { return (clock() + seconds).Format("yyyy/MM/dd HH:mm:ss"); }
+std::string ServerState::Time(double seconds) const { return DateTimeUtils::ToStringFormatExact(clock() + seconds); }

@@ -48,10 +48,10 @@ void Tie(Request& request, int account) {
 /// What every successful sign-in says of the account, with what this one has to say besides.
 JsonValue Welcome(Request& request, int account, JsonValue::Object more) {
     Tie(request, account);
-    JsonValue reply = request.state.db.Row(
-        "SELECT id AS user_id, name AS fullname, avatar_id, avatar_url, ref_code, start_version, written AS "
-        "sync_last_time FROM accounts WHERE id = ?1",
-        {account});
+    constexpr const char* known = R"(
+        SELECT id AS user_id, name AS fullname, avatar_id, avatar_url, ref_code, start_version,
+            written AS sync_last_time FROM accounts WHERE id = ?1)";
+    JsonValue reply = request.state.db.Row(known, {account});
     reply.Set("server_time", request.state.Time());
     for (auto& [name, value] : more) reply.Set(name, std::move(value));
     return reply;
@@ -94,11 +94,11 @@ struct Identity {
 
 /// Gives the account to the identity, which is new here.
 void Found(Request& request, int account, const Identity& identity) {
-    request.state.db.Do(
-        "UPDATE accounts SET device = NULL, login_type = ?1, username = ?2, avatar_id = -1, avatar_url = ?3, name = "
-        "CASE WHEN ?4 <> '' AND name = 'Guest ' || id THEN ?4 ELSE name END WHERE id = ?5",
-        {identity.network, identity.name, request.form.Text("avatar_url"), Trim(request.form.Text("fullname")),
-         account});
+    constexpr const char* change = R"(
+        UPDATE accounts SET device = NULL, login_type = ?1, username = ?2, avatar_id = -1, avatar_url = ?3,
+            name = CASE WHEN ?4 <> '' AND name = 'Guest ' || id THEN ?4 ELSE name END WHERE id = ?5)";
+    request.state.db.Do(change, {identity.network, identity.name, request.form.Text("avatar_url"),
+                                 Trim(request.form.Text("fullname")), account});
 }
 
 JsonValue SignInByIdentity(Request& request) {
@@ -122,8 +122,8 @@ JsonValue SignInByIdentity(Request& request) {
         more.push_back({"is_first_login_cloud", 1});
         return Welcome(request, account, std::move(more));
     }
-    const bool hasNewest = own == JsonValue(user) && named["writer"] == JsonValue(request.device) &&
-                           !Saves::MayHaveMissed(request, user);
+    const bool hasNewest =
+        own == JsonValue(user) && named["writer"] == JsonValue(request.device) && !Saves::MayHaveMissed(request, user);
     return Welcome(request, own.Int(), hasNewest ? GoOn(state, user) : Saves::Offer(request, own.Int()));
 }
 

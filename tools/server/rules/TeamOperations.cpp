@@ -74,10 +74,10 @@ JsonValue Create(Request& request) {
     ServerState& state = request.state;
     if (Teams::Of(state, request.user) != 0) throw Refusal(Reason::InATeam);
     Teams::Leave(state, request.user);
-    state.db.Do(
-        "INSERT INTO teams (name, description, avatar_id, type, require_star, owner, country) SELECT ?1, ?2, ?3, "
-        "?4, ?5, id, country FROM accounts WHERE id = ?6",
-        {team.name, team.text, team.badge, team.type, team.stars, request.user});
+    constexpr const char* add = R"(
+        INSERT INTO teams (name, description, avatar_id, type, require_star, owner, country)
+        SELECT ?1, ?2, ?3, ?4, ?5, id, country FROM accounts WHERE id = ?6)";
+    state.db.Do(add, {team.name, team.text, team.badge, team.type, team.stars, request.user});
     state.db.Do("UPDATE accounts SET team = ?1 WHERE id = ?2", {state.db.LastId(), request.user});
     return JsonValue::Object();
 }
@@ -143,9 +143,10 @@ JsonValue Reject(Request& request) {
 }
 
 JsonValue Offers(Request& request) {
-    return Teams::List(request.state, request.user,
-                       "join_status < 0 AND member < ?2 AND require_star <= (SELECT star FROM accounts WHERE id = ?1) "
-                       "ORDER BY RANDOM() LIMIT ?3",
+    constexpr const char* open = R"(
+        join_status < 0 AND member < ?2 AND require_star <= (SELECT star FROM accounts WHERE id = ?1)
+        ORDER BY RANDOM() LIMIT ?3)";
+    return Teams::List(request.state, request.user, open,
                        {request.state.content.tableSocial.totalMemberInTeam, offers});
 }
 

@@ -19,11 +19,14 @@ int Number(const JsonValue& payload, std::string_view name) {
 }
 
 JsonValue LastMessages(ServerState& state, int user) {
-    return state.db.Rows(
-        "SELECT * FROM (SELECT chat.* FROM chat JOIN messages ON messages.id = request_id JOIN teams ON teams.id = "
-        "team WHERE team = ?1 AND (kind <> ?2 OR owner = ?3) ORDER BY request_id DESC LIMIT 100) ORDER "
-        "BY request_id",
-        {Teams::Of(state, user), static_cast<int>(MessageKind::AskToJoin), user});
+    // Only the owner sees who asks to join.
+    constexpr const char* last = R"(
+        SELECT * FROM (
+            SELECT chat.* FROM chat JOIN messages ON messages.id = request_id JOIN teams ON teams.id = team
+            WHERE team = ?1 AND (owner = ?2 OR messages.id NOT IN (SELECT message FROM applicants))
+            ORDER BY request_id DESC LIMIT 100)
+        ORDER BY request_id)";
+    return state.db.Rows(last, {Teams::Of(state, user), user});
 }
 
 void Say(ServerState& state, int user, const std::string& text) {

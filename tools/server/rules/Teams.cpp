@@ -7,12 +7,11 @@ namespace Teams {
 
 JsonValue::List List(ServerState& state, int asker, const std::string& which, JsonValue::List values) {
     values.insert(values.begin(), asker);
-    return state.db.Rows(
-        "SELECT * FROM (SELECT *, CASE WHEN id = (SELECT team FROM accounts WHERE id = ?1) THEN 0 WHEN id "
-        "IN (SELECT team FROM messages WHERE account = ?1 AND kind = 5) THEN 1 ELSE -1 END AS "
-        "join_status FROM team_records) WHERE " +
-            which,
-        values);
+    const std::string teams = R"(
+        SELECT * FROM (SELECT *, CASE WHEN id = (SELECT team FROM accounts WHERE id = ?1) THEN 0
+                                      WHEN id IN (SELECT team FROM applicants WHERE account = ?1) THEN 1
+                                      ELSE -1 END AS join_status FROM team_records) WHERE )";
+    return state.db.Rows(teams + which, values);
 }
 
 JsonValue Find(ServerState& state, int team, int asker) {
@@ -36,9 +35,8 @@ static void Tell(ServerState& state, int team, int account, MessageKind kind, co
 
 /// Only one request is open at a time.
 static void TakeRequestBack(ServerState& state, int account) {
-    const JsonValue request = state.db.Row("SELECT id, team FROM messages WHERE account = ?1 AND kind = ?2",
-                                           {account, static_cast<int>(MessageKind::AskToJoin)});
-    if (request) Chat::Remove(state, request["team"].Int(), {request["id"].Int()});
+    const JsonValue request = state.db.Row("SELECT message, team FROM applicants WHERE account = ?1", {account});
+    if (request) Chat::Remove(state, request["team"].Int(), {request["message"].Int()});
 }
 
 void Leave(ServerState& state, int account) {
