@@ -34,6 +34,10 @@ int GetMaxLevelUpgrade(int resId, int id) {
     return highest;
 }
 
+int UpgradeNumber(const std::vector<UpgradeData>& rows, const std::string& configName) {
+    return rows.empty() ? 3 : static_cast<int>(std::ranges::count(rows, configName, &UpgradeData::configName));
+}
+
 bool IsFullUpgrade(int resId) {
     return !Rows(resId).empty() && std::ranges::all_of(ShownItems(resId), [resId](int id) {
         return DataManager::Instance()->GetItemUpgradeData(resId, id) >= GetMaxLevelUpgrade(resId, id);

@@ -17,14 +17,14 @@ void LoadingController::OnCreate() {
 void LoadingController::OnEnable() {
     dish->SetBool("cook", true);
     Delay(1, [] { AudioManager::PlayMusicNormal(TypeAudio::Sound_Loading); }).Real();
-    Show(0);
+    ResetLoadingToDefault();
 }
 
 void LoadingController::LoadNextScene(const std::string& sceneName, Action onHideLoadingCallBack,
                                       bool isAllowActiveScene) {
     async = Scenes::LoadHeld(sceneName);
     isAllowed = isAllowActiveScene;
-    Show(0);
+    ResetLoadingToDefault();
     Run(IELoadingScene(std::move(onHideLoadingCallBack)));
 }
 

@@ -23,6 +23,7 @@ public:
     /// For a restaurant that is built behind the screen: how far it is, up to 100.
     void InitProcessGamePlay(float percent);
     void HideLoadingScene() { Owner().Destroy(); }
+    void ResetLoadingToDefault() { Show(0); }
 
     void OnCreate() override;
     void OnEnable() override;

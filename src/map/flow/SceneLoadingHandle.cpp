@@ -44,7 +44,11 @@ Routine SceneLoadingHandle::LoadGamePlay() {
     if (GameManager::Instance()->NeedMigrateData()) co_await GameManager::Instance()->OfferMigration();
 
     loadingScene = Scenes::LoadHeld(SceneName::SCENE_BLANK);
-    LoadRestaurantManager::LoadGameplay({.rest = restaurant,
+    StartLoadGamePlay();
+}
+
+void SceneLoadingHandle::StartLoadGamePlay() {
+    LoadRestaurantManager::LoadGameplay({.rest = APIItemMapSupport::GetFirstRestTaurant(),
                                          .level = 1,
                                          .stage = 1,
                                          .onFinish = [this] { IsLoadedGameplay = true; },
@@ -54,15 +58,16 @@ Routine SceneLoadingHandle::LoadGamePlay() {
 
 void SceneLoadingHandle::CheckGameplayIsReady() {
     if (IsLoadedGameplay)
-        EnterFirstLevel();
+        AllowActiveScene();
     else
         Log::Info("scene not ready");
 }
 
-void SceneLoadingHandle::EnterFirstLevel() {
+void SceneLoadingHandle::AllowActiveScene() {
+    loadingScene.Allow();
+    if (!isFirstTime) return;
     Stop(readiness);
     isFirstTime = IsLoadedGameplay = false;
-    AllowActiveScene();
     GameplayManager::Instance()->OnStartGameplay();
     AudioConstant::locationAudio = LocationAudio::GamePlay;
     GameAnalyticManager::TimeToGameplay = static_cast<float>(Clock::Real());
@@ -88,10 +93,8 @@ void SceneLoadingHandle::GoToMapInstead() {
     if (toMap) toMap();
 }
 
-void SceneLoadingHandle::AllowActiveScene() { loadingScene.Allow(); }
-
 void SceneLoadingHandle::Play() {
-    if (!isFirstTime && loadingScene.IsReady()) AllowActiveScene();
+    if (isFirstTime ? IsLoadedGameplay : loadingScene.IsReady()) AllowActiveScene();
 }
 
 static LoadingBar::Show PercentOn(const Ref<StartScreen>& screen) {

@@ -21,6 +21,7 @@ public:
                         std::function<void()> onLoaded = {});
     /// The player has played before, on another device: the map comes in place of the first level.
     void LeaveFirstLevel();
+    /// Lets the scene that waits be shown. If it is the first level, that begins.
     void AllowActiveScene();
     /// Changes at once, without a bar.
     static void OnLoadScene(const std::string& sceneName) { Scenes::Load(sceneName); }
@@ -31,8 +32,8 @@ public:
 
 private:
     Routine LoadGamePlay();
+    void StartLoadGamePlay();
     void CheckGameplayIsReady();
-    void EnterFirstLevel();
     /// The first level couldn't be built: the player gets to the map all the same.
     void OnFirstLevelFailed();
     void GoToMapInstead();

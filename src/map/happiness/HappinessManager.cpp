@@ -37,6 +37,13 @@ bool HappinessManager::IsAvailable() const { return DateTimeUtils::GetTomorrowTi
 
 void HappinessManager::Reset() { Store().ClearIntValues(); }
 
+void HappinessManager::BeginNewDay() {
+    if (!IsAvailable()) return;
+    Reset();
+    // The server doesn't hear of a store that is cleared, and would give yesterday's claims back one day.
+    for (const HappinessData& task : Table()) Store().SetInt(std::to_string(task.id), 0);
+}
+
 void HappinessManager::UpdateHappinessTime() {
     const std::string endOfDay = DateTimeUtils::ToStringFormatExact(DateTimeUtils::GetTomorrowTimeStamp());
     if (Store().GetString("next_time") != endOfDay) Store().SetString("next_time", endOfDay);
@@ -74,7 +81,7 @@ static std::vector<HappinessData> DrawTasks() {
 }
 
 std::vector<HappinessData> HappinessManager::TodaysTasks() {
-    if (IsAvailable()) Reset();
+    BeginNewDay();
     std::vector<HappinessData> tasks = StoredTasks();
     if (!tasks.empty()) return tasks;
     tasks = DrawTasks();
@@ -88,7 +95,7 @@ std::vector<HappinessData> HappinessManager::TodaysTasks() {
 bool HappinessManager::IsClaimed(int id) { return Store().GetInt(std::to_string(id)) == 1; }
 
 bool HappinessManager::Claim(const HappinessData& task) {
-    if (IsAvailable()) Reset();  // the board was opened yesterday
+    BeginNewDay();  // the board may have been opened yesterday
     if (IsClaimed(task.id)) return false;
     Store().SetInt(std::to_string(task.id), 1);
     UpdateHappinessTime();

@@ -30,4 +30,8 @@ public:
     static bool IsClaimed(int id);
     /// Marks it as claimed and pays its gems. False when it was claimed before.
     bool Claim(const HappinessData& task);
+
+private:
+    /// Nothing is claimed any more, if a new day has begun.
+    void BeginNewDay();
 };

@@ -5,17 +5,18 @@
 
 ENGINE_COMPONENT(KeyCount);
 
-static int Held(int restaurant) {
-    const int flying = APIItemMapSupport::LastLvPlay() ? 1 : 0;
-    return DataManager::Instance()->GetRestaurantKeys(restaurant) - flying;
-}
+static std::string Written(int held, int needed) { return std::to_string(held) + "/" + std::to_string(needed); }
 
 std::string KeyCount::Of(int restaurant, int needed) {
-    return std::to_string(Held(restaurant)) + "/" + std::to_string(needed);
+    const int flying = APIItemMapSupport::LastLvPlay() ? 1 : 0;
+    return Written(DataManager::Instance()->GetRestaurantKeys(restaurant) - flying, needed);
 }
 
 void KeyCount::Show(int restaurant, int needed) {
-    txtNumKey->SetText(Of(restaurant, needed));
-    const float held = static_cast<float>(Held(restaurant));
-    processBar->fill = needed > 0 ? Clamp01(held / static_cast<float>(needed)) : needed == 0 && held > 0 ? 1.0f : 0.0f;
+    const int held = DataManager::Instance()->GetRestaurantKeys(restaurant);
+    txtNumKey->SetText(Written(held, needed));
+    if (needed > 0)
+        processBar->fill = Clamp01(static_cast<float>(held) / static_cast<float>(needed));
+    else
+        processBar->fill = needed == 0 && held > 0 ? 1.0f : 0.0f;
 }

@@ -11,17 +11,18 @@
 
 ENGINE_COMPONENT(MenuMap);
 
-static void OpenMailbox() {
+static void OnClickBtnEmail() {
     if (!GameUtils::HasInternet()) return UIUtils::NoInternetNotice();
     PopupManager::Instance()->OpenPopupWindows(UIConstants::UIEmailBox);
 }
 
 static const MapButton buttons[]{
     {.name = "btnSetting", .popup = UIConstants::UISetting},
-    {.name = "btnEmail", .popup = UIConstants::UIEmailBox, .press = OpenMailbox},
+    {.name = "btnEmail", .popup = UIConstants::UIEmailBox, .press = OnClickBtnEmail},
     {.name = "btnProfile",
      .popup = UIConstants::UIUserTrophy,
      .press = [] { UIUserTrophy::Open(MenuMap::Instance()->Owner().Find("btnProfile")); }},
+    {.name = "btnComingSoon", .popup = UIConstants::UIComingSoon},  // never folds out as yet
 };
 static constexpr double appearAfter[] = {0.1, 0.14, 0.21};
 
@@ -49,7 +50,7 @@ void MenuMap::OnClickButtonMenu() {
 }
 
 void MenuMap::ShowListButton() {
-    for (std::size_t i = 0; i < std::size(buttons); ++i)
+    for (std::size_t i = 0; i < std::size(appearAfter); ++i)
         toCome.push_back(Delay(this, appearAfter[i], [this, i] { MapButtons::Refresh(*this, {&buttons[i], 1}); }));
     for (Tween& each : toCome) each.Real();
 }

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/base/Log.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Image.h"
 
@@ -21,6 +20,8 @@ void ScrollSnapRect::InitScroll(int totalItem, Options newOptions) {
         if (item < pageCount) MoveItemPos(item, item);
     }
     MakeDots();
+    if (prevButton) prevButton->Clicked.Set(this, &ScrollSnapRect::PreviousScreen);
+    if (nextButton) nextButton->Clicked.Set(this, &ScrollSnapRect::NextScreen);
     SetPage(startingPage);
 }
 
@@ -74,7 +75,7 @@ void ScrollSnapRect::Rest() {
 
 void ScrollSnapRect::LerpToPage(int page) {
     page = std::clamp(page, 0, std::max(pageCount - 1, 0));
-    if (options.mayEnter && !options.mayEnter(page)) return Log::Info("LerpToPage return " + std::to_string(page));
+    if (options.mayEnter && !options.mayEnter(page)) return;
     currentPage = page;
     lerp = true;
 }

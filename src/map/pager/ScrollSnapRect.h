@@ -4,6 +4,7 @@
 
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Template.h"
+#include "engine/ui/Button.h"
 #include "engine/ui/ScrollView.h"
 
 /// Pages as large as the view, side by side. Whatever the player does with them, one of them comes to rest on the
@@ -15,6 +16,8 @@ public:
     Field<float> fastSwipeThresholdTime{this, "fastSwipeThresholdTime", 0.3f};
     Field<float> fastSwipeThresholdDistance{this, "fastSwipeThresholdDistance", 100.0f};
     Field<float> decelerationRate{this, "decelerationRate", 10.0f};
+
+    Child<Button> prevButton{this, "prevButton", Optional}, nextButton{this, "nextButton", Optional};
 
     /// A row of dots below the component, one for each page, of which that of the page in view stands out.
     Child<SceneObject> pageSelectionIcons{this, "pageSelectionIcons", Optional};

@@ -20,10 +20,16 @@ void WorldMapController::SetCurrentRestaurant(int restaurant) {
     if (const auto bar = TopbarMap::Instance()) bar->UpdateCoinGemTopbar();  // each has coins of its own
 }
 
+static bool MayTurnTo(int page) {
+    const int restaurant = GetIdRestaurantByIndex(page);
+    const bool canPlay = RestCanPlayNow(restaurant);
+    if (!canPlay) Log::Info("LerpToPage return " + std::to_string(restaurant));
+    return canPlay;
+}
+
 void WorldMapController::Init() {
     APILevelSupport::GetListLevelRecoment();
-    scrollSnapRect->InitScroll(GetNumRestaurant(),
-                               {.mayEnter = [](int page) { return RestCanPlayNow(GetIdRestaurantByIndex(page)); }});
+    scrollSnapRect->InitScroll(GetNumRestaurant(), {.mayEnter = MayTurnTo});
     scrollSnapRect->callbackAfterLerp = [this](int page) { OnPage(page); };
     const int last = GetMapToScroll();
     const bool isFirst = std::exchange(*firstTimeOpen, false);

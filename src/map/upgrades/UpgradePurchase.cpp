@@ -22,14 +22,17 @@ static CurrencyCause CauseOf(const UpgradeData& row) {
 static void Raise(int resId, int id, int level) {
     DataManager::GetDataModel().Restaurant(resId).dataUpgrade.Change(
         id, [level](ModelUpgradeData& upgrade) { upgrade.lvl = level; });
-    const auto& rows = GameConfigManager::Instance()->tableUpgrade.GetAllUpgradeDataByResId(resId);
-    if (const UpgradeData* first = FirstWhere(rows, &UpgradeData::id, id))
-        RestaurantUpgradeManager::UpgradeItem(resId, first->configName);
 }
 
 static void SaveUpgradeData(int resId, const UpgradeData& row) {
     Raise(resId, row.id, row.level);
-    for (const int id : row.targetIds) Raise(resId, id, row.level);
+    RestaurantUpgradeManager::UpgradeItem(resId, row.configName);
+    const auto& rows = GameConfigManager::Instance()->tableUpgrade.GetAllUpgradeDataByResId(resId);
+    for (const int id : row.targetIds) {
+        Raise(resId, id, row.level);
+        if (const UpgradeData* first = FirstWhere(rows, &UpgradeData::id, id))
+            RestaurantUpgradeManager::UpgradeItem(resId, first->configName);
+    }
     AchievementManager::UpgradeEvent(resId, row.costCoin);
     AnalyticDatas upgrade{{"upgrade_rank", row.level},
                           {"upgrade_recommend_order", row.recommend},

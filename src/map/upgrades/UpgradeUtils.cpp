@@ -51,7 +51,8 @@ int UpgradeUtils::FindItemCanUpgradeByLevel(int resId, int level) {
     const UpgradeCfg* config = Table(resId);
     if (!config || !APIItemMapSupport::RestCanPlayNow(resId)) return -1;
     const UpgradeData* found = FirstWhere(config->datas, [&](const UpgradeData& row) {
-        return row.level == level && IsNext(resId, row) && IsOpen(resId, row);
+        return row.hide != 1 && IsOpen(resId, row) && level <= GameUtils::GetMaxLevelUpgrade(resId, row.id) &&
+               level == DataManager::Instance()->GetItemUpgradeData(resId, row.id) + 1;
     });
     return found ? found->id : -1;
 }

@@ -5,6 +5,7 @@
 #include "devtools/debug/DebugGo.h"
 #include "engine/base/FirstWhere.h"
 #include "framework/core/ExceptionMan.h"
+#include "framework/rules/Upgrades.h"
 #include "framework/util/ThisDevice.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/kitchen/HierachyItem.h"
@@ -125,7 +126,7 @@ void ConfigsManager::UpdateLevelsSpineTimescale(const HierachyItem& item) {
     for (SpineTimescaleByItem& each : CurrentConfig().spineTimeScaleItems) {
         if (each.itemName != item.Name || !each.level.empty()) continue;
         const std::string upgrade = GetUpgradeNameFromItemName(each.UpgradeIndexItem());
-        const auto count = std::ranges::count(APIManager::GetUpgradeDatas(), upgrade, &UpgradeData::configName);
+        const int count = GameUtils::UpgradeNumber(APIManager::GetUpgradeDatas(), upgrade);
         std::vector<FoodSeconds> levels;
         for (int index = 0; index < count; ++index) {
             const UpgradeData* row = RestaurantUpgradeManager::GetUpgradeData(upgrade, index);

@@ -3,10 +3,8 @@
 #include "map/carousel/CarouselPopups.h"
 #include "map/screen/MapTest.h"
 #include "simulation/level/LevelState.h"
-#include "store/offers/StarterPackManager.h"
 
 struct LevelCarouselTest : MapTest {
-    LevelCarouselTest() { StarterPackManager::SetBuyStarterPack(1); }  // its offer would cover the map
     void OpenPopup(const char* name) {
         Enter();
         PopupManager::Instance()->OpenPopupWindows(name);
@@ -16,7 +14,7 @@ struct LevelCarouselTest : MapTest {
 };
 
 TEST_F(LevelCarouselTest, OpensOnTheRecommendedLevelAndTurnsUpToTheEnds) {
-    first.SetLevels(6);
+    first.SetLevels(7);
     OpenPopup(UIConstants::UIPopupSelectLevel);
     app.Photo("carousel-levels.png");
     const int opening = Middle();
@@ -42,7 +40,7 @@ TEST_F(LevelCarouselTest, AWonLevelLeadsToItsStages) {
 }
 
 TEST_F(LevelCarouselTest, ThePanelSlidesUpAndAway) {
-    first.SetLevels(6);
+    first.SetLevels(7);
     Enter();
     const auto panel = app.Open("Map/UIPopupChooseLevel")->Find("panel");
     panel->Get<PopupChooseLevel>()->ShowPopupChooseLevel();

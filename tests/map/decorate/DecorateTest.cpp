@@ -21,7 +21,7 @@ TEST_F(DecorateTest, ADecorationIsBoughtForItsPriceOrNotAtAll) {
     app.Tap("btnBuy");
     EXPECT_EQ(restaurant.Coins(), 700);
     EXPECT_EQ(Bought(1), 1u);
-    app.Tap(app.Find("scrollRect/1/decorateItem"));
+    app.Tap(app.Find("scrollRect/0")->Child(1));
     app.Run(0.3);
     app.Photo("decorate-second.png");
     app.Tap("btnBuy");

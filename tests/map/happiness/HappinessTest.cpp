@@ -44,6 +44,17 @@ TEST_F(HappinessTest, TheSameTasksCanBeDoneAgainEachDay) {
     EXPECT_EQ(save.currency.Gems(), 4);
 }
 
+TEST_F(HappinessTest, TheServerForgetsYesterdaysClaimsToo) {
+    const std::vector<HappinessData> tasks = rules.TodaysTasks();
+    rules.Claim(tasks[0]);
+    Clock::SetUtcNow(Clock::UtcNow() + 86400);
+    DataSyncUtils::ClearSyncDatas();
+    rules.Claim(tasks[1]);
+    const JsonValue pushed = ParseJson(ParseJson(DataSyncUtils::ToJsonLite())["happiness_i"].Text())["ch"];
+    EXPECT_EQ(pushed[std::to_string(tasks[0].id)].Number(), 0);
+    EXPECT_EQ(pushed[std::to_string(tasks[1].id)].Number(), 1);
+}
+
 TEST_F(HappinessTest, ATaskThatIsGoneBringsNewOnes) {
     for (const char* stored : {"[1,2,3,77,100]", "oops", ""}) {
         save.happiness.SetString("happiness_ids", stored);

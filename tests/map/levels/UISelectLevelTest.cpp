@@ -88,6 +88,9 @@ TEST_F(UISelectLevelTest, AKeyComesHome) {
     EXPECT_EQ(Counter(10), "2/6");
     TapLevel(1);
     EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup()) << "the key is in the air";
+    PopupManager::Instance()->OpenPopupWindows(UIConstants::UIRequireKeyLevel);
+    EXPECT_EQ(app.Find("txtNumKey")->Get<Text>()->Get(), "3/6") << "which doesn't matter here";
+    PopupManager::Instance()->ClearAllPopWindows();
     app.Run(2);
     EXPECT_TRUE(APIItemMapSupport::LastLvPlay());
     app.Run(1);

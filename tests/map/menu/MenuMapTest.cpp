@@ -16,6 +16,7 @@ TEST_F(MenuMapTest, FoldsItsButtonsOutOneByOne) {
     EXPECT_TRUE(Shows("btnSetting"));
     app.Run(0.5);
     app.Photo("menu.png");
+    EXPECT_FALSE(Shows("btnComingSoon"));
     app.Tap("btnMenu");
     EXPECT_FALSE(Shows("btnSetting"));
 }

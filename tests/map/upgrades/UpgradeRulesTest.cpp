@@ -41,6 +41,7 @@ TEST_F(UpgradeRules, ItemsComeWithTheirLevelAndEndAtTheTop) {
 
 TEST_F(UpgradeRules, WhatIsBoughtRaisesOthersWithIt) {
     app.Write(1, "upgrade_config", R"({"datas": [
+        {"id": 2, "configName": "old grill", "level": 2},
         {"id": 2, "configName": "grill", "level": 3, "costCoin": 50, "targetIds": [4, 7]},
         {"id": 4, "configName": "bun", "level": 1}, {"id": 7, "configName": "beef", "level": 1}]})");
     Hold(60, 0);
@@ -82,10 +83,13 @@ TEST_F(UpgradeRules, WhatCostsOnlyGemsIsNotGivenAway) {
 
 TEST_F(UpgradeRules, ARestaurantTellsWhatIsLeftToBeBought) {
     app.Write(1, "upgrade_config", R"({"datas": [{"id": 1, "level": 1}, {"id": 1, "level": 2},
-        {"id": 2, "level": 1, "unlockAt": 3}, {"id": 2, "level": 2, "unlockAt": 3}]})");
+        {"id": 2, "level": 1, "unlockAt": 3}, {"id": 2, "level": 2, "unlockAt": 4}]})");
     EXPECT_EQ(UpgradeUtils::FindItemCanUpgradeByLevel(1, 2), 1);
     EXPECT_EQ(UpgradeUtils::FindItemCanUpgradeByLevel(1, 3), -1);
     EXPECT_FALSE(UpgradeUtils::FindResIdNotFullUpgradeAllItemUnlocked(1));
     first.SetLevels(2);
+    first.dataUpgrade.Change(1, [](ModelUpgradeData& upgrade) { upgrade.lvl = 2; });
+    EXPECT_EQ(UpgradeUtils::FindItemCanUpgradeByLevel(1, 2), 2) << "the screen sells it as well";
+    first.SetLevels(3);
     EXPECT_TRUE(UpgradeUtils::FindResIdNotFullUpgradeAllItemUnlocked(1));
 }
