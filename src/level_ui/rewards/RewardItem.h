@@ -18,6 +18,9 @@ private:
     Child<Image> imgIcon{this, "imgIcon"};
 };
 
+/// "x3", or "2h" of free lives.
+std::string AmountOf(const GameRewardItem& reward);
+
 /// Puts a cell for each reward into `parent`, and one for the keys that come with it. What there is nothing of gets
 /// none.
 void MakeRewardCells(const GameRewards& rewards, const Template& cell, const Ref<SceneObject>& parent);

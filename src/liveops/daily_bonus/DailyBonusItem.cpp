@@ -12,7 +12,7 @@ std::string DailyBonusItem::PictureOf(const DailyBonusData& day) {
     return FirstOf(day).resId != 0 ? "coin" + std::to_string(DataManager::Instance()->GetNewestResId()) : day.img;
 }
 
-std::string DailyBonusItem::AmountOf(const DailyBonusData& day) { return "x" + std::to_string(FirstOf(day).quantity); }
+std::string DailyBonusItem::AmountOf(const DailyBonusData& day) { return ::AmountOf(FirstOf(day)); }
 
 void DailyBonusItem::Init(const DailyBonusData& dailyBonusData, bool isPast) {
     txtDays->SetTerm("DailyBonus/Day", {{"DAY", std::to_string(dailyBonusData.day)}});

@@ -56,9 +56,7 @@ void RewardEventItem::SetReward(const std::vector<GameRewardItem>& listReward, i
     for (int i = 0; i < rewardItem.Count(); ++i) {
         const GameRewardItem* reward = GameUtils::FindGameRewardItem(listReward, kinds[i]);
         rewardItem[i]->Owner().SetActive(reward && allBoosters <= 0);
-        if (reward)
-            rewardItem[i]->Show(GameUtils::GetGameRewardItemSpriteName(*reward),
-                                "x" + std::to_string(reward->quantity));
+        if (reward) rewardItem[i]->Show(GameUtils::GetGameRewardItemSpriteName(*reward), AmountOf(*reward));
     }
     if (allBoosters <= 0) return;
     const GameRewardItem* gems = GameUtils::FindGameRewardItem(listReward, GEM);
