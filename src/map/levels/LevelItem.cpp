@@ -53,6 +53,8 @@ void LevelItem::SetKeyRequire() {
 void LevelItem::SetGiftBox() {
     const bool isThere = GateGift::IsThere(shown.restaurant, level, shown.upTo);
     btnGiftBox->Owner().SetActive(isThere);
+    for (const auto& number : numbers)  // beside the box
+        number->Owner().SetAnchoredPosition({isThere ? -20.0f : 0.0f, number->Owner().AnchoredPosition().y});
     if (isThere) giftMotion->SetBool("isActive", GateGift::CanOpen(shown.restaurant, level));
 }
 
