@@ -6,7 +6,6 @@
 #include "data/app/GameManager.h"
 #include "data/config/GameConfigManager.h"
 #include "framework/core/MonoExtensions.h"
-#include "framework/ui/Notices.h"
 #include "map/flow/LoadingBar.h"
 #include "map/flow/SceneName.h"
 #include "map/flow/StartScreen.h"
@@ -24,7 +23,6 @@ void SceneLoadingHandle::OnCreate() {
     Scenes::Loaded->Add(this, [this](const std::string& name) {
         Log::Info("OnSceneLoaded : " + name);
         GameAnalyticManager::TrackScene(name == SceneName::SCENE_MAP ? "S2" : "S3");
-        if (name == SceneName::SCENE_MAP && std::exchange(hasFailed, false)) UIUtils::UnexpectErrorNotice();
     });
 }
 
@@ -52,7 +50,7 @@ void SceneLoadingHandle::StartLoadGamePlay() {
                                          .level = 1,
                                          .stage = 1,
                                          .onFinish = [this] { IsLoadedGameplay = true; },
-                                         .onFail = [this] { OnFirstLevelFailed(); },
+                                         .onFail = [this] { GoToMapInstead(); },
                                          .loadScene = false});
 }
 
@@ -72,11 +70,6 @@ void SceneLoadingHandle::AllowActiveScene() {
     AudioConstant::locationAudio = LocationAudio::GamePlay;
     GameAnalyticManager::TimeToGameplay = static_cast<float>(Clock::Real());
     GameAnalyticManager::TrackingTimeFirstOpen();
-}
-
-void SceneLoadingHandle::OnFirstLevelFailed() {
-    hasFailed = true;
-    GoToMapInstead();
 }
 
 void SceneLoadingHandle::LeaveFirstLevel() {

@@ -34,13 +34,12 @@ private:
     Routine LoadGamePlay();
     void StartLoadGamePlay();
     void CheckGameplayIsReady();
-    /// The first level couldn't be built: the player gets to the map all the same.
-    void OnFirstLevelFailed();
+    /// There is no first level, and the player gets to the map all the same.
     void GoToMapInstead();
     Routine IEOnLoadScene(Ref<StartScreen> screen, bool isAllowActiveScene, std::function<void()> onLoaded);
 
     SceneLoad loadingScene;
-    bool IsLoadedGameplay = false, hasFailed = false;
+    bool IsLoadedGameplay = false;
     std::function<void()> toMap;  ///< the way there, once the start is complete
     RoutineHandle building, readiness;
 };

@@ -9,6 +9,7 @@
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "framework/rules/Surroundings.h"
+#include "framework/ui/Notices.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
@@ -123,6 +124,10 @@ const Step steps[]{
     {UIConstants::UIStarterPack, IsPackAfterWinDue, OfferPackAfterWin, true},
     {UIConstants::UIStarterPackFail, IsPackForLosersDue, OfferPackAfterLoss, true},
 
+    {UIConstants::UIMsgBox, [] { return std::exchange(*PopupChain::hasLevelFailed, false); },
+     [](const char*, const Next& next) {
+         UIUtils::ShowMsg("Notice !", "unexpected_error_msg", "OK", "", {.onHideCallBack = next});
+     }},
     {UIConstants::UINavigation,
      [] {
          const auto listener = SupportListener::Instance();

@@ -7,10 +7,11 @@
 #include "engine/time/Tween.h"
 #include "framework/core/ExceptionMan.h"
 #include "framework/core/MonoManager.h"
-#include "framework/ui/Notices.h"
+#include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "map/flow/LoadingController.h"
 #include "map/flow/SceneName.h"
+#include "map/screen/PopupChain.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/level/GameplayDataManager.h"
@@ -148,13 +149,13 @@ static void Fail(const Entry& entry, const std::string& why) {
     GameplayManager::SetIsActiveLogMan(false);
     LevelState& level = *levelState;
     level.IsEndless = level.IsUsingBoost_Teflon = level.IsUsingBoost_FlashFry = level.IsUsingBoost_MoneyMaker = false;
-    if (entry.onFail) return entry.onFail();
-
-    const auto tellPlayer = [] { UIUtils::UnexpectErrorNotice(); };
-    if (const auto screen = LoadingController::Instance())
-        screen->LoadNextScene(SceneName::SCENE_MAP, tellPlayer);
+    PopupChain::hasLevelFailed = true;
+    if (entry.onFail)
+        entry.onFail();
+    else if (const auto screen = LoadingController::Instance())
+        screen->LoadNextScene(SceneName::SCENE_MAP);
     else
-        PopupManager::Instance()->CreatLoadingScene(SceneName::SCENE_MAP, tellPlayer);
+        PopupManager::Instance()->CreatLoadingScene(SceneName::SCENE_MAP);
 }
 
 static Routine Enter(Entry entry, int restaurant) {

@@ -72,6 +72,15 @@ TEST_F(PopupChainTest, TheServersNewsComeOneAfterTheOther) {
     EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
 }
 
+TEST_F(PopupChainTest, ALevelThatCouldNotBeBuiltIsToldOfFirst) {
+    PopupChain::hasLevelFailed = true;
+    EventPopupManager::Instance().Take({{.id = 5, .template_type = 1}});
+    Run();
+    ASSERT_TRUE(IsOpen(UIConstants::UIMsgBox));
+    Close();
+    EXPECT_TRUE(IsOpen(EventPopupUtils::GetPopupNameByTemplate(1) + "_5"));
+}
+
 TEST_F(PopupChainTest, AStepThatTheChainLeavesOutIsShownByName) {
     EXPECT_FALSE(PopupChain::Show("Prefabs/UI/Map/NoSuchPopup"));
     EXPECT_TRUE(PopupChain::Show(UIConstants::UIHappiness));

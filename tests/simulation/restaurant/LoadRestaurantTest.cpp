@@ -7,6 +7,7 @@
 #include "engine/storage/Files.h"
 #include "level_ui/goal/EnterLevel.h"
 #include "map/flow/SceneName.h"
+#include "map/screen/PopupChain.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/GameplayHierachyManager.h"
@@ -149,8 +150,7 @@ TEST_F(LoadRestaurantTest, ABrokenRestaurantLeadsBackToTheMap) {
         EXPECT_FALSE(LoadRestaurantManager::IsLoadedRestaurant(1));
         EXPECT_FALSE(levelState->IsUsingBoost_Teflon);
         EXPECT_EQ(currency.GetBooster(BOOST_TYPE::TEFLON), 1);
-        app.Tap("btnYes");
-        app.Run(1);
+        EXPECT_TRUE(std::exchange(*PopupChain::hasLevelFailed, false)) << "the map tells the player";
 
         Files::WriteText(path, sound);
         EnterLevel(1, 1, 1);
