@@ -24,6 +24,7 @@ void TeamSearchController::OnClickBtnSearch() {
     const auto take = [this, pages, search = ++searches](const TeamList::Teams& found) {
         if (search != searches) return;
         if (found.empty()) return SocialTips::Tell(*btnSearch, "no_teams_found");
+        empty->SetActive(false);
         scrollTeams->Show(found, pages);
     };
     const auto fail = [this, take](const APIFailure& failure) {

@@ -16,6 +16,7 @@ private:
     void OnInput(const std::string& text);
 
     Child<TeamList> scrollTeams{this, "scrollTeams"};
+    Child<SceneObject> empty{this, "empty"};
     Child<InputField> inputName{this, "inputName"};
     ActionButton btnSearch{this, "btnSearch", &TeamSearchController::OnClickBtnSearch};
     int searches = 0;  // an answer to an earlier one is too late

@@ -58,6 +58,8 @@ TEST(TeamsTest, TheOtherPlayersHaveTeamsToJoin) {
     const JsonValue offers = player.Get("team_offer_join");
     ASSERT_EQ(offers.Items().size(), 10u);
     for (const JsonValue& team : offers.Items()) EXPECT_LE(team["require_star"].Int(), 30);
+    EXPECT_TRUE(
+        std::ranges::is_sorted(offers.Items(), std::greater(), [](const auto& team) { return team["score"].Int(); }));
 
     const JsonValue full = player.Get("team_search", {{"name", "full HOUSE"}, {"page", "0"}});
     ASSERT_EQ(full.Items().size(), 1u);

@@ -142,12 +142,17 @@ JsonValue Reject(Request& request) {
     return JsonValue::Object();
 }
 
+int ScoreOf(const JsonValue& team) { return team["score"].Int(); }
+
+/// Others each time, and the best first, as the game numbers them.
 JsonValue Offers(Request& request) {
     constexpr const char* open = R"(
         join_status < 0 AND member < ?2 AND require_star <= (SELECT star FROM accounts WHERE id = ?1)
         ORDER BY RANDOM() LIMIT ?3)";
-    return Teams::List(request.state, request.user, open,
-                       {request.state.content.tableSocial.totalMemberInTeam, offers});
+    JsonValue::List teams =
+        Teams::List(request.state, request.user, open, {request.state.content.tableSocial.totalMemberInTeam, offers});
+    std::ranges::sort(teams, std::greater(), ScoreOf);
+    return teams;
 }
 
 /// The best teams first, a page at a time. `which` is a condition on ?2.
