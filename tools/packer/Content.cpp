@@ -19,7 +19,7 @@
 #include "packer/SourceKind.h"
 #include "packer/Stamp.h"
 #include "packer/tables/Catalogues.h"
-#include "packer/tables/TableChecks.h"
+#include "packer/tables/DesignCheck.h"
 
 namespace packer {
 
@@ -39,7 +39,7 @@ public:
         now.AddHashes(sources);
         FindDownloads();
         std::map<std::string, Pack> packs = Join(MakeAll());
-        CheckTables(sources, faults);
+        CheckDesign(sources, faults);
         if (faults.Empty()) {
             AddCatalogues(sources, packs, faults);
             AddLevelBundles(packs);

@@ -87,6 +87,33 @@ private:
     float width = 0, height = 0;
 };
 
+/// On a sheet that is called like its bundle, without what stands behind "-".
+void DrawKitchen(const Bytes& content, const std::filesystem::path& file, const std::filesystem::path& out) {
+    const auto skeletons = Bundle::FromBytes(content)->All<Skeleton>();
+    if (skeletons.empty()) return;
+    Sheet sheet({0, 0.3f, 0.6f, 1});
+    for (const SkeletonPtr& skeleton : skeletons) sheet.Add(skeleton);
+    const std::string name = file.stem();
+    sheet.Save(out / (name.substr(0, name.find('-')) + ".png"));
+}
+
+void DrawCustomers(const std::vector<SkeletonPtr>& customers, const std::filesystem::path& out) {
+    constexpr std::size_t perPage = 8;
+    for (std::size_t first = 0; first < customers.size(); first += perPage) {
+        Sheet page({0.4f});
+        for (std::size_t i = first; i < std::min(first + perPage, customers.size()); ++i) page.Add(customers[i]);
+        page.Save(out / ("customers-" + std::to_string(first / perPage + 1) + ".png"));
+    }
+}
+
+/// What all restaurants and the map use.
+void DrawShared(const std::vector<std::string>& names, const std::filesystem::path& out) {
+    Sheet shared({0.1f, 0.25f, 0.4f, 0.6f, 0.85f});
+    for (const std::string& name : names)
+        if (const auto skeleton = Resources::Load<Skeleton>(name)) shared.Add(skeleton);
+    shared.Save(out / "skeletons.png");
+}
+
 }  // namespace
 
 void DrawFigureSheets(const std::filesystem::path& content, const std::filesystem::path& out) {
@@ -94,36 +121,21 @@ void DrawFigureSheets(const std::filesystem::path& content, const std::filesyste
     config.content = content;
     config.width = 1920, config.height = 1080;
     App app(config);
-    const auto drawKitchen = [&](Bundle& bundle, const std::filesystem::path& file) {
-        Sheet kitchen({0, 0.3f, 0.6f, 1});
-        for (const SkeletonPtr& skeleton : bundle.All<Skeleton>()) kitchen.Add(skeleton);
-        const std::string name = file.stem();
-        kitchen.Save(out / (name.substr(0, name.find('-')) + ".png"));
-    };
-    constexpr std::size_t perPage = 8;
+    const std::vector<std::string> names = Resources::Names();
+    DrawShared(names, out);
     std::vector<SkeletonPtr> customers;
-    Sheet shared({0.1f, 0.25f, 0.4f, 0.6f, 0.85f});
-    for (const std::string& name : Resources::Names()) {
-        if (const auto skeleton = Resources::Load<Skeleton>(name)) shared.Add(skeleton);
+    for (const std::string& name : names) {
         if (!name.ends_with("-bundle")) continue;
-        const BundlePtr bundle = Bundle::FromBytes(*Resources::Load<Bytes>(name));
-        const auto skeletons = bundle->All<Skeleton>();
-        if (skeletons.empty()) continue;
+        const auto bundle = Resources::Load<Bytes>(name);
         if (name.find("/Customer/") == name.npos)
-            drawKitchen(*bundle, name);
+            DrawKitchen(*bundle, name, out);
         else
-            customers.push_back(skeletons[0]);
+            customers.push_back(Bundle::FromBytes(*bundle)->All<Skeleton>().at(0));
     }
-    shared.Save(out / "skeletons.png");
+    DrawCustomers(customers, out);
     const std::filesystem::path packs = ContentPlaces{.modules = {}, .content = content}.Packs();
     for (const std::filesystem::directory_entry& file : std::filesystem::recursive_directory_iterator(packs))
-        if (file.path().filename().string().starts_with("kitchen"))
-            drawKitchen(*Bundle::FromBytes(Files::ReadBytes(file)), file);
-    for (std::size_t first = 0; first < customers.size(); first += perPage) {
-        Sheet page({0.4f});
-        for (std::size_t i = first; i < std::min(first + perPage, customers.size()); ++i) page.Add(customers[i]);
-        page.Save(out / ("customers-" + std::to_string(first / perPage + 1) + ".png"));
-    }
+        if (file.path().filename().string().starts_with("kitchen")) DrawKitchen(Files::ReadBytes(file), file, out);
 }
 
 }  // namespace packer

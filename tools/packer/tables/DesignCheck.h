@@ -5,6 +5,6 @@
 namespace packer {
 
 /// Reports design tables that make no sense together. Those that can't be read were reported before.
-void CheckTables(const Sources& sources, Faults& faults);
+void CheckDesign(const Sources& sources, Faults& faults);
 
 }  // namespace packer

@@ -1,4 +1,4 @@
-#include "packer/tables/TableChecks.h"
+#include "packer/tables/DesignCheck.h"
 
 #include <algorithm>
 
@@ -33,7 +33,7 @@ static void CheckGlobal(Tables tables, const Report& report) {
 
 static std::vector<TableCheck> GlobalChecks() { return {{{"table_global"}, CheckGlobal}}; }
 
-void CheckTables(const Sources& sources, Faults& faults) {
+void CheckDesign(const Sources& sources, Faults& faults) {
     const Design design(sources);
     for (const auto& checks : {GlobalChecks(), ContentChecks(), GoalChecks(), SocialChecks(), StoreChecks()})
         for (const TableCheck& check : checks)
