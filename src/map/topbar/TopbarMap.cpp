@@ -6,7 +6,6 @@
 #include "engine/ui/Canvas.h"
 #include "framework/core/MonoExtensions.h"
 #include "framework/rules/Surroundings.h"
-#include "framework/time/DurationTexts.h"
 #include "framework/ui/Shortcuts.h"
 #include "framework/ui/UITools.h"
 #include "framework/ui/UITopbarManager.h"
@@ -109,11 +108,11 @@ void TopbarMap::UpdateHearts() {
     const int infinite = std::max(daily, HeartController::GetTotalTimeRemainInfinity());
     groupHeartInfinity->SetActive(infinite > 0);
     groupHeartNormal->SetActive(infinite <= 0);
-    txtCountInfinity->SetText(CountDownTimeUtil::GetTimerHeart(infinite));
+    HeartController::OnCountTimeHeart(*txtCountInfinity, infinite);
     if (HeartController::CheckMaxHeart())
         txtHeart->SetTerm("Heart_Full");
     else
-        txtHeart->SetText(CountDownTimeUtil::GetTimerHeart(next));
+        HeartController::OnCountTimeHeart(*txtHeart, next);
     UpdateNumHeart();
 }
 

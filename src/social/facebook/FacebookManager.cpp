@@ -47,10 +47,10 @@ void FacebookManager::OnGetFBInfo(std::function<void(const JsonValue&, const std
 
 void FacebookManager::GetAllFBFriend(Action done) {
     waiting.push_back(std::move(done));
-    if (waiting.size() == 1) GetPage("");
+    if (waiting.size() == 1) OnGetFBFriend("");
 }
 
-void FacebookManager::GetPage(const std::string& cursor) {
+void FacebookManager::OnGetFBFriend(const std::string& cursor) {
     SocialSignIn::Instance().Graph("me/friends?field=email,id,name&after=" + cursor, SocialSignIn::Method::Get,
                                    [this, number = walk](const SocialReply& reply) {
                                        if (number == walk) TakePage(Read(reply));
@@ -71,7 +71,7 @@ void FacebookManager::TakePage(const JsonValue& page) {
     if (friends.empty() || next.empty() || fbFriendDatas.size() >= enoughFriends)
         EndWalk();
     else
-        GetPage(next);
+        OnGetFBFriend(next);
 }
 
 void FacebookManager::EndWalk() {

@@ -87,7 +87,7 @@ private:
     static void GetInvitableFriendsCallback(const services::SocialReply& reply);
     static void AppInviteCallback(const services::SocialReply& reply);
 
-    void GetPage(const std::string& cursor);
+    void OnGetFBFriend(const std::string& cursor);
     void TakePage(const JsonValue& page);
     void EndWalk();
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "backend/client/AskAndWait.h"
+#include "backend/network/InternetManager.h"
 #include "data/account/DataLoginUtils.h"
 #include "data/stores/DataManager.h"
 #include "data/stores/DataManagerEvent.h"
@@ -196,7 +197,8 @@ void AcceptHeartController::Refresh() {
 }
 
 void AcceptHeartController::OnAcceptHeart(const Ref<SceneObject>& button, const std::string& requestId) {
-    if (HeartController::CheckHasTimeInfinity() || HeartController::CheckMaxHeart())
+    const bool needsNone = HeartController::CheckHasTimeInfinity() || HeartController::CheckMaxHeart();
+    if (InternetManager::HasInternet() && needsNone)
         return TipText::Create(button, TipDirection::Up, "Social/your_heart_is_full");
     const auto end = BeginWaiting({});
     if (!end) return;

@@ -6,7 +6,9 @@
 #include "data/stores/DataManager.h"
 #include "engine/base/Log.h"
 #include "engine/time/Clock.h"
+#include "engine/ui/Text.h"
 #include "framework/time/DateTimeUtils.h"
+#include "framework/time/DurationTexts.h"
 
 namespace HeartController {
 
@@ -56,6 +58,10 @@ void SetTimeHeart() {
 bool CheckHasTimeHeart() { return !GetTimeHeart().empty(); }
 std::string GetTimeHeart() { return Store().GetString(refillStart); }
 void DeleteKeyCountTime() { Clear(refillStart); }
+
+void OnCountTimeHeart(Text& txtTime, int timeSeconds) {
+    txtTime.SetText(CountDownTimeUtil::GetTimerHeart(timeSeconds));
+}
 
 int HeartsRefilled(std::int64_t elapsed, int durationRestore) {
     if (durationRestore <= 0 || elapsed < 0) return 0;

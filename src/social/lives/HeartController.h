@@ -4,6 +4,10 @@
 #include <functional>
 #include <string>
 
+namespace engine {
+class Text;
+}
+
 /// Lives: at most five, that come back one by one, or as many as needed for a while: after a purchase, and in the free
 /// hours of each day. A level that is lost costs one.
 namespace HeartController {
@@ -25,6 +29,8 @@ void SetTimeHeart();
 bool CheckHasTimeHeart();
 std::string GetTimeHeart();
 void DeleteKeyCountTime();
+/// Writes how long something about lives still takes.
+void OnCountTimeHeart(Text& txtTime, int timeSeconds);
 /// How many whole spans of `durationRestore` seconds have passed; none without a duration, and never more than five.
 int HeartsRefilled(std::int64_t elapsed, int durationRestore);
 /// Brings those that have come back since. Seconds until the next one, 0 with all five.

@@ -78,7 +78,7 @@ void UIInfinityHeart::UpdateUI() {
 
 void UIInfinityHeart::OnCountDownTimeInfinity() {
     const int left = HeartController::GetTotalTimeRemainInfinity();
-    if (left > 0) txtTime->SetText(CountDownTimeUtil::GetTimerHeart(left));
+    if (left > 0) HeartController::OnCountTimeHeart(*txtTime, left);
 }
 
 /// Nobody has to buy lives now.

@@ -30,7 +30,9 @@ void UserAvatarController::Init() {
         if (!IsOffered(avatar)) continue;
         const Ref<ChoiceCard> card = cards->Add(avatar.id);
         card->imgIcon->sprite = SocialResouces::Instance()->GetProfileAvatarSprite(avatar.icon);
-        if (avatar.id >= 0) continue;
+        const bool isPhoto = avatar.id < 0;
+        card->Owner().Find("imgFB")->SetActive(isPhoto);
+        if (!isPhoto) continue;
         SocialResouces::Instance()->LoadFaceBookOrGoogleAvatar(Social().avatarUrl(),
                                                                [chooser = Ref(this), card](const SpritePtr& photo) {
                                                                    if (!chooser || !card) return;

@@ -141,6 +141,7 @@ TEST_F(ProfileTest, OnlyALinkedAccountBringsItsPhoto) {
         Open();
         EXPECT_EQ(Faces()->All().front()->Id(), first);
         EXPECT_EQ(Faces()->Chosen()->Id(), first);
+        EXPECT_EQ(Faces()->Chosen()->Owner().Find("imgFB")->IsActive(), first < 0);
         EXPECT_EQ(Faces()->All().size(), first < 0 ? 17u : 16u);
     }
 }
