@@ -62,6 +62,7 @@ void BoosterItem::Init(const BoosterItemCfg& booster, BoosterController& tab) {
 void BoosterItem::ShowLock() {
     imgIcon->sprite = StoreController::GetStoreSprite("lock_icon");
     imgBuy->sprite = *spriteBtnDis;
+    txtPrice->outline = *outlineBtnDis;
     txtReward->Owner().SetActive(false);
 }
 

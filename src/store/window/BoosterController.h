@@ -35,6 +35,7 @@ private:
     ActionButton btnBuy{this, "btnBuy", &BoosterItem::OnClickBuyBtn};
     ActionButton btnNote{this, "btnNote", &BoosterItem::OnClickBtnNote};
     Field<SpritePtr> spriteBtnDis{this, "spriteBtnDis"};
+    Field<Edge> outlineBtnDis{this, "outlineBtnDis"};
 
     BoosterItemCfg boosterItemCfg;
     Ref<BoosterController> boosterController;

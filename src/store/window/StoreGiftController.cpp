@@ -18,6 +18,9 @@ void StoreGiftController::UpdateStoreGift() {
     btnClaim->interactable = hasReward;
     light->SetActive(hasReward);
     animationBox->SetBool("waits", hasReward);
+    txtHow->SetTerm(hasReward                        ? "StoreGift/ready"
+                    : StoreGiftManager::IsPassDays() ? "StoreGift/how"
+                                                     : "StoreGift/tomorrow");
 }
 
 void StoreGiftController::Claim() {

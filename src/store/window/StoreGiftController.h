@@ -2,6 +2,7 @@
 
 #include "engine/ui/Animator.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Text.h"
 #include "framework/ui/ActionButton.h"
 
 /// The free gift of the store. It lights up for those who have won two levels today.
@@ -16,5 +17,6 @@ private:
     ActionButton btnClaim{this, "btnClaim", &StoreGiftController::Claim};
     Child<SceneObject> light{this, "light"};
     Child<Image> imgBox{this, "imgBox"};
+    Child<Text> txtHow{this, "txtHow"};
     Child<Animator> animationBox{this, "imgBox"};
 };
