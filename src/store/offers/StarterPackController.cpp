@@ -20,13 +20,14 @@ void StarterPackPopup::OnCreate() { IAPManager::onIAPEvent->Add(this, &StarterPa
 void StarterPackPopup::OnShow() {
     const StarterPackArgs* asked = Args<StarterPackArgs>();
     const StarterPackItemCfg* pack = asked ? StarterPackManager::FindPack(asked->resId, type) : nullptr;
-    if (!pack) {
+    GameRewards offered = pack ? Offered(*pack) : GameRewards();
+    if (offered.config.empty()) {
         CanvasGroup::Of(Owner()).alpha = 0;
         return OnHide();
     }
     UIPopWindows::OnShow();
     sale = Sales::Of(*pack);
-    sale.rewards = Offered(*pack);
+    sale.rewards = std::move(offered);
     sale.showType = asked->showType;
     Fill(*pack);
     Sales::Report(IN_APP_EVENT::IAP_POPUP_SHOW, sale);

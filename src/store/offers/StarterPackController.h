@@ -13,7 +13,8 @@ struct StarterPackArgs {
     POPUP_SHOW_TYPE showType = POPUP_SHOW_TYPE::CLICK_OPEN;
 };
 
-/// Sells a starter pack of a restaurant. Without such a pack it is gone before anybody sees it.
+/// Sells a starter pack of a restaurant. Without one, or when it holds nothing for this player, the popup is gone
+/// before anybody sees it.
 class StarterPackPopup : public UIPopWindows {
 public:
     void OnCreate() override;

@@ -1,3 +1,4 @@
+#include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
@@ -7,6 +8,7 @@
 #include "services/StandInDialog.h"
 #include "simulation/level/LevelState.h"
 #include "store/offers/StarterPackBtn.h"
+#include "store/offers/StarterPackController.h"
 #include "store/offers/StarterPackManager.h"
 #include "support/Packs.h"
 #include "support/PlayerOnMap.h"
@@ -75,4 +77,12 @@ TEST_F(StarterPackPopupTest, WhoHasLostIsOfferedWhatWouldHaveHelped) {
     MapController::ShowNext();
     t.Run(0.6);
     EXPECT_FALSE(IsOpen(UIConstants::UIStarterPackFail)) << "the next one comes after more losses";
+}
+
+TEST_F(StarterPackPopupTest, NobodyPaysForAPackWithoutAnythingThatHelps) {
+    for (StarterPackItemCfg& pack : GameConfigManager::Instance()->tableStarterPack.listCfg)
+        pack.rewards.config = {{.type = REWARD_TYPE::LOLLIPOP, .quantity = 1}};
+    PopupManager::Instance()->OpenPopupWindows(UIConstants::UIStarterPackFail, {.args = StarterPackArgs{2}});
+    t.Run(1);
+    EXPECT_FALSE(IsOpen(UIConstants::UIStarterPackFail));
 }
