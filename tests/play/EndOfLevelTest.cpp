@@ -2,8 +2,6 @@
 
 #include "data/stores/DataManager.h"
 #include "engine/scene/Scenes.h"
-#include "framework/ui/PopupManager.h"
-#include "framework/ui/UIConstants.h"
 #include "level_ui/goal/EnterLevel.h"
 #include "level_ui/goal/LevelLooks.h"
 #include "map/flow/SceneName.h"
@@ -11,6 +9,7 @@
 #include "simulation/level/LevelState.h"
 #include "support/Cook.h"
 #include "support/PlayerOnMap.h"
+#include "support/Popups.h"
 
 namespace {
 
@@ -85,7 +84,7 @@ TEST(EndOfLevel, EachMistakeIsNamedAndCostsAHeart) {
     app.Tap("btnRetry");
     app.Run(1);
     app.Photo("lost-last-heart.png");
-    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIBuyHeart));
+    EXPECT_TRUE(IsOpen(UIConstants::UIBuyHeart));
     EXPECT_FALSE(level.LevelStarted);
 }
 
@@ -108,7 +107,7 @@ TEST(EndOfLevel, AnotherTryTakesABoosterAlong) {
     EXPECT_TRUE(levelState->LevelStarted);
     EXPECT_TRUE(levelState->IsUsingBoost_Teflon);
     EXPECT_EQ(save.currency.GetBooster(BOOST_TYPE::TEFLON), 0);
-    EXPECT_FALSE(PopupManager::Instance()->IsActivePopup(UIConstants::UIGameLose));
+    EXPECT_FALSE(IsOpen(UIConstants::UIGameLose));
 }
 
 TEST(EndOfLevel, AnEndlessRunEndsWithItsFirstMistake) {

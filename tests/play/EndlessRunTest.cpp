@@ -1,7 +1,6 @@
 #include "data/stores/DataManager.h"
 #include "engine/scene/Scenes.h"
 #include "framework/ui/PopupManager.h"
-#include "framework/ui/UIConstants.h"
 #include "level_ui/popups/GameplayPopupBaseController.h"
 #include "map/flow/SceneName.h"
 #include "simulation/customers/CustomersManager.h"
@@ -9,6 +8,7 @@
 #include "simulation/level/GameplayManager.h"
 #include "support/InstalledGame.h"
 #include "support/Lessons.h"
+#include "support/Popups.h"
 
 namespace {
 
@@ -56,7 +56,7 @@ TEST(EndlessRun, BeginsInTheKitchenOfTheLastLevelWithItsBooster) {
 
 TEST(EndlessRun, LosesNothingWhileItsBannerIsThere) {
     Runner app;
-    ASSERT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIGoalEndless));
+    ASSERT_TRUE(IsOpen(UIConstants::UIGoalEndless));
     app.TapAt(app.Find("pauseButton")->Position() * 108);
     app.Run(0.1);
     EXPECT_FALSE(GameplayPopupBaseController::Instance());

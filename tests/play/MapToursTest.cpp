@@ -17,12 +17,8 @@ struct MapToursTest : testing::Test {
     InstalledGame app;
     const LevelState& level = app.level;
 
-    void WaitFor(const std::function<bool()>& happened) {
-        for (int half = 0; half < 60 && !happened(); ++half) app.Run(0.5);
-        ASSERT_TRUE(happened());
-    }
     void WaitForMap() {
-        WaitFor([] { return Scenes::Active() == SceneName::SCENE_MAP; });
+        app.PlayUntil([] { return Scenes::Active() == SceneName::SCENE_MAP; });
         app.Run(1);
     }
     static bool IsTour() { return UIFocusHelper::Instance()->IsActiveFocus(); }
@@ -88,7 +84,7 @@ TEST_F(MapToursTest, ANewBoosterIsPickedForItsFirstLevel) {
     EXPECT_TRUE(LevelGoalController::Instance()->boostDoubCoin->isUseBoost());
     app.Photo("tour-booster-picked.png");
     app.Tap("root/btnPlay");
-    WaitFor([&] { return level.LevelStarted && level.CurrentLevel == 6; });
+    app.PlayUntil([&] { return level.LevelStarted && level.CurrentLevel == 6; });
     EXPECT_TRUE(level.IsUsingBoost_MoneyMaker);
 }
 

@@ -5,14 +5,13 @@
 #include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Text.h"
-#include "framework/ui/PopupManager.h"
-#include "framework/ui/UIConstants.h"
 #include "level_ui/rewards/ClaimRow.h"
 #include "liveops/daily_tasks/DailyTaskSupport.h"
 #include "map/flow/SceneName.h"
 #include "simulation/level/GameplayManager.h"
 #include "support/Cook.h"
 #include "support/Lessons.h"
+#include "support/Popups.h"
 #include "support/TestApp.h"
 
 namespace {
@@ -31,13 +30,8 @@ struct Start : TestApp {
     }
     ~Start() { TakeErrors(); }  // there is no server
 
-    void Until(const std::function<bool()>& happened) {
-        for (int half = 0; half < 80 && !happened(); ++half) Run(0.5);
-        if (!happened()) Photo("day-stuck.png");
-        ASSERT_TRUE(happened()) << Scenes::Active();
-    }
     void UntilMap() {
-        Until([] { return Scenes::Active() == SceneName::SCENE_MAP; });
+        PlayUntil([] { return Scenes::Active() == SceneName::SCENE_MAP; });
         Run(2);
     }
     void Photos(const std::string& what) {
@@ -47,7 +41,6 @@ struct Start : TestApp {
             Photo("day-" + what + "-" + std::to_string(width) + ".png");
         }
     }
-    static bool IsOpen(const char* popup) { return PopupManager::Instance()->IsActivePopup(popup); }
     /// "0/7"
     std::string DaysInARow() const { return Find("tabDaily/imgProcess/label")->Get<Text>()->Get(); }
 };
@@ -66,7 +59,7 @@ TEST(NewDay, BringsAGiftAndThreeTasks) {
     std::vector<int> tasks;
     {
         Start app(device / "data");
-        app.Until([] { return levelState->LevelStarted; });
+        app.PlayUntil([] { return levelState->LevelStarted; });
         DataModel& save = DataManager::GetDataModel();
         SkipLessons();
         save.dailyBonus.SetString("next_time", "");
@@ -85,11 +78,11 @@ TEST(NewDay, BringsAGiftAndThreeTasks) {
 
         GameplayManager::Instance()->OnQuitGameplay();
         app.UntilMap();
-        ASSERT_TRUE(app.IsOpen(UIConstants::UIDailyBonus));
+        ASSERT_TRUE(IsOpen(UIConstants::UIDailyBonus));
         app.Photos("calendar");
         app.TapAt({-900, 500});
         app.Run(1);
-        EXPECT_TRUE(app.IsOpen(UIConstants::UIDailyBonus)) << "only a claim closes it";
+        EXPECT_TRUE(IsOpen(UIConstants::UIDailyBonus)) << "only a claim closes it";
         app.Tap("btnClaim");
         app.Run(2);
         app.Photo("day-map.png");
@@ -97,15 +90,15 @@ TEST(NewDay, BringsAGiftAndThreeTasks) {
             app.Tap("btnPlay");
             app.Run(1);
             app.Tap("root/btnPlay");
-            app.Until([] { return levelState->LevelStarted; });
+            app.PlayUntil([] { return levelState->LevelStarted; });
             Cook(app, 0.3f).PlayLevel();
             app.Run(4);
-            ASSERT_TRUE(app.IsOpen(UIConstants::UIGameWin));
+            ASSERT_TRUE(IsOpen(UIConstants::UIGameWin));
             app.Tap("btnGreat");
             app.UntilMap();
             app.Photo("day-after-" + std::to_string(won) + ".png");
         }
-        EXPECT_TRUE(app.IsOpen(UIConstants::UIAlertDailyTask));
+        EXPECT_TRUE(IsOpen(UIConstants::UIAlertDailyTask));
         app.Photos("toast");
         app.Tap("btnAlert");
         app.Run(1);
@@ -118,7 +111,7 @@ TEST(NewDay, BringsAGiftAndThreeTasks) {
     }
     Start app(device / "data");
     app.UntilMap();
-    EXPECT_FALSE(app.IsOpen(UIConstants::UIDailyBonus));
+    EXPECT_FALSE(IsOpen(UIConstants::UIDailyBonus));
     EXPECT_EQ(Today(), tasks);
     app.Tap("btnAchievement");
     app.Run(1);

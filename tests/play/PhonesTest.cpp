@@ -8,7 +8,6 @@
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Files.h"
 #include "framework/ui/PopupManager.h"
-#include "framework/ui/UIConstants.h"
 #include "level_ui/goal/EnterLevel.h"
 #include "level_ui/rewards/GameRewardController.h"
 #include "map/flow/SceneName.h"
@@ -19,6 +18,7 @@
 #include "simulation/level/LevelState.h"
 #include "support/Cook.h"
 #include "support/Lessons.h"
+#include "support/Popups.h"
 #include "support/TestServer.h"
 
 namespace {
@@ -56,33 +56,21 @@ struct Start : TestApp {
     }
     ~Start() { TakeErrors(); }  // no content to download
 
-    /// So many seconds of the game, with all answers that come meanwhile.
-    void Play(double seconds) {
-        for (double played = 0; played < seconds; played += 0.5) {
-            Run(0.49);
-            Await([frames = 0]() mutable { return ++frames > 5; });
-        }
-    }
-    void Until(const std::function<bool()>& happened) {
-        for (int half = 0; half < 80 && !happened(); ++half) Play(0.5);
-        if (!happened()) Photo("phones-stuck.png");
-        EXPECT_TRUE(happened()) << Scenes::Active();
-    }
     void UntilMap() {
-        Until([] { return Scenes::Active() == SceneName::SCENE_MAP; });
+        PlayUntil([] { return Scenes::Active() == SceneName::SCENE_MAP; });
         Play(3);
         PopupManager::Instance()->ClearAllPopWindows();
         PopupManager::Instance()->TellIfSceneIsFree();
     }
     void Enter(int level) {
         EnterLevel(1, level, 1);
-        Until([] { return levelState->LevelStarted; });
+        PlayUntil([] { return levelState->LevelStarted; });
     }
     void WinLevel(int level) {
         Enter(level);
         Cook(*this, 0.5f).PlayLevel();
         Run(4);
-        ASSERT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIGameWin));
+        ASSERT_TRUE(IsOpen(UIConstants::UIGameWin));
     }
     void SignIn() {
         services::StandInDialog::Script({"Sign in"});
@@ -95,7 +83,6 @@ struct Start : TestApp {
             Photo("phones-" + what + "-" + std::to_string(width) + ".png");
         }
     }
-    static bool IsOpen(const char* popup) { return PopupManager::Instance()->IsActivePopup(popup); }
 };
 
 int Levels() { return DataManager::Instance()->GetRestaurantLevels(1); }
@@ -113,7 +100,7 @@ TEST_F(Phones, ALostOneTakesNothingWithIt) {
         phone.UntilMap();
         phone.Enter(2);
         Cook(phone, 0.5f).PlayLevel();
-        while (!phone.IsOpen(UIConstants::UIGameWin)) phone.Step();
+        while (!IsOpen(UIConstants::UIGameWin)) phone.Step();
         coins = Coins();
         Files::Copy(folder / "old", folder / "killed");  // its files as they are when it ends at that moment
     }
@@ -139,7 +126,7 @@ TEST_F(Phones, WhoLogsOutFindsEverythingAgain) {
     EXPECT_EQ(Scenes::FindAll<GameRewardController>().size(), 1u) << "no screen has asked for the sign-in";
     const int user = DataLoginUtils::SyncUserId();
     APIServerManager::Instance()->DoLogOut();
-    phone.Until([=] { return DataLoginUtils::SyncUserId() > user; });
+    phone.PlayUntil([=] { return DataLoginUtils::SyncUserId() > user; });
     EXPECT_EQ(Levels(), 0);
     phone.UntilMap();
     phone.SignIn();
@@ -166,7 +153,7 @@ TEST_F(Phones, TwoOfOnePlayerTakeTurns) {
         phone.Play(4);
         phone.SignIn();
         phone.PhotosOf("choice");
-        ASSERT_TRUE(phone.IsOpen(UIConstants::UIChooseData));
+        ASSERT_TRUE(IsOpen(UIConstants::UIChooseData));
         phone.Tap("serverDataItemUI/btnChoose");
         phone.Play(6);
         EXPECT_EQ(Levels(), 12);
@@ -174,7 +161,7 @@ TEST_F(Phones, TwoOfOnePlayerTakeTurns) {
     }
     {
         Start phone(*this, "first", "first");
-        phone.Until([] { return Start::IsOpen(UIConstants::UIChooseData); });
+        phone.PlayUntil([] { return IsOpen(UIConstants::UIChooseData); });
         phone.Play(1);
         phone.Tap("localDataItemUI/btnChoose");
         phone.UntilMap();
@@ -184,7 +171,7 @@ TEST_F(Phones, TwoOfOnePlayerTakeTurns) {
         DataManager::GetDataModel().currency.SetGems(44);
         phone.Play(4);
         phone.PhotosOf("told");
-        ASSERT_TRUE(phone.IsOpen(UIConstants::UIMsgBox));
+        ASSERT_TRUE(IsOpen(UIConstants::UIMsgBox));
         EXPECT_EQ(levelState->IsPausedOrStoppedAllMotions, BOOL_EXTRA::TRUE);
         phone.Tap("btnYes");
         phone.Play(1);
@@ -193,7 +180,7 @@ TEST_F(Phones, TwoOfOnePlayerTakeTurns) {
         EXPECT_EQ(levelState->IsPausedOrStoppedAllMotions, BOOL_EXTRA::FALSE);
     }
     Start phone(*this, "second", "second");
-    phone.Until([] { return Start::IsOpen(UIConstants::UIChooseData); });
+    phone.PlayUntil([] { return IsOpen(UIConstants::UIChooseData); });
     phone.Play(1);
     phone.Tap("serverDataItemUI/btnChoose");
     phone.Play(4);

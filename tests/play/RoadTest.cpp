@@ -1,12 +1,11 @@
 #include "data/stores/DataManager.h"
 #include "engine/scene/Scenes.h"
-#include "framework/ui/PopupManager.h"
-#include "framework/ui/UIConstants.h"
 #include "map/flow/SceneName.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/LevelState.h"
 #include "support/InstalledGame.h"
 #include "support/Lessons.h"
+#include "support/Popups.h"
 
 /// From the first start on, level after level, as a new player goes.
 TEST(Road, LeadsFromTheFirstStartThroughTheMapToTheThirdLevel) {
@@ -35,7 +34,7 @@ TEST(Road, LeadsFromTheFirstStartThroughTheMapToTheThirdLevel) {
         }
         app.Run(4);
         app.Photo("road-won-" + std::to_string(played) + ".png");
-        ASSERT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIGameWin));
+        ASSERT_TRUE(IsOpen(UIConstants::UIGameWin));
         if (played >= 2) SkipLessons();  // the map has some of its own
         app.Tap("btnGreat");
         waitFor("the map", [&] { return Scenes::Active() == SceneName::SCENE_MAP; });

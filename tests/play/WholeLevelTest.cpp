@@ -1,7 +1,5 @@
 #include "data/stores/DataManager.h"
 #include "engine/scene/Scenes.h"
-#include "framework/ui/PopupManager.h"
-#include "framework/ui/UIConstants.h"
 #include "map/flow/SceneName.h"
 #include "simulation/customers/OrderFoodPanel.h"
 #include "simulation/kitchen/RestaurantController.h"
@@ -9,6 +7,7 @@
 #include "simulation/level/LevelState.h"
 #include "support/InstalledGame.h"
 #include "support/Lessons.h"
+#include "support/Popups.h"
 
 namespace {
 
@@ -34,7 +33,6 @@ struct WholeLevelTest : testing::Test {
         TapFood("patty", "cooked");
         TapFood("burger", "bun+beef");
     }
-    bool IsOpen(const char* popup) const { return PopupManager::Instance()->IsActivePopup(popup); }
 };
 
 }  // namespace

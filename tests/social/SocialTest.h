@@ -15,6 +15,7 @@
 #include "server/rules/Teams.h"
 #include "social/team/SocialManager.h"
 #include "support/PlayerOnMap.h"
+#include "support/Popups.h"
 #include "support/TestBackend.h"
 
 /// A player on the map who is signed in to a server with other people, at level 12 and with a name of his own.
@@ -31,23 +32,16 @@ struct SocialTest : testing::Test {
         Reachability::Force(NetworkState::Verified);
         APIServerManager::Instance()->DoLogin();
         app.Await([] { return SocialManager::Instance()->IsLoaded() && GameSocketManager::Instance()->IsConnected(); });
-        Play(1);
+        app.Play(1);
         app.TakeErrors();
     }
 
-    /// Lets so much time of the game pass, with all answers that come meanwhile.
-    void Play(double seconds) {
-        for (double played = 0; played < seconds; played += 0.25) {
-            app.Run(0.24);
-            app.Await([frames = 0]() mutable { return ++frames > 4; });
-        }
-    }
     /// And waits for what comes of it.
     void Tap(const std::string& name) {
         app.Tap(name);
-        Play(0.5);
+        app.Play(0.5);
         app.Await([] { return !IsOpen(UIConstants::UILoadingTime); });
-        Play(0.5);
+        app.Play(0.5);
     }
     /// Into the field, in the place of what is there.
     void Write(const std::string& field, const std::string& text) {
@@ -57,7 +51,7 @@ struct SocialTest : testing::Test {
     }
     void Open(SOCIAL_TAB tab) {
         UIUtils::OpenSocial({tab});
-        Play(1);
+        app.Play(1);
         app.Await([] { return !IsOpen(UIConstants::UILoadingTime); });
     }
 
@@ -75,22 +69,8 @@ struct SocialTest : testing::Test {
 
     static std::string TextOf(const Ref<SceneObject>& object) { return object->Get<Text>()->Get(); }
     std::string TextOf(const std::string& name) const { return TextOf(app.Find(name)); }
-    static bool IsOpen(const char* popup) { return PopupManager::Instance()->IsActivePopup(popup); }
     static bool IsShown(const std::string& name) {
         const auto found = PopupManager::Instance()->uiCanvas->Find(name);
         return found && found->IsShown();
-    }
-    /// How often the game has asked for that.
-    int Count(const std::string& operation) const {
-        return static_cast<int>(std::ranges::count_if(backend.Requests(), [&](const TestServer::Request& request) {
-            return request.path.ends_with("/" + operation);
-        }));
-    }
-    /// The form of the last such question.
-    std::string LastForm(const std::string& operation) const {
-        std::string form;
-        for (const TestServer::Request& request : backend.Requests())
-            if (request.path.ends_with("/" + operation)) form = request.body;
-        return form;
     }
 };

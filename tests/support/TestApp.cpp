@@ -9,6 +9,7 @@
 #include "engine/base/Log.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Texture.h"
+#include "engine/net/Http.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 #include "engine/storage/Files.h"
@@ -80,6 +81,33 @@ void TestApp::Await(const std::function<bool()>& happened) {
         if (waited > 5) throw Error("What the test waits for doesn't happen");
         std::this_thread::sleep_for(std::chrono::duration<double>(frame));
         app.Step(frame);
+    }
+}
+
+void TestApp::Settle() {
+    // One answer may lead to the next question.
+    Await([quiet = 0]() mutable {
+        quiet = Http::IsBusy() ? 0 : quiet + 1;
+        return quiet > 3;
+    });
+}
+
+void TestApp::PlayATenth() {
+    Run(0.096);
+    Settle();
+}
+
+void TestApp::Play(double seconds) {
+    for (double played = 0; played < seconds - 0.001; played += 0.1) PlayATenth();
+}
+
+void TestApp::PlayUntil(const std::function<bool()>& happened) {
+    for (int tenth = 0; !happened(); ++tenth) {
+        if (tenth == 400) {
+            Photo("stuck.png");
+            throw Error("What the test waits for doesn't happen in the scene " + Scenes::Active());
+        }
+        PlayATenth();
     }
 }
 

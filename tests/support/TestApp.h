@@ -35,6 +35,12 @@ public:
     void Resize(int width, int height);
     /// Lets frames pass as the machine's clock goes until it is so: for what comes over the network. Fails after 5 s.
     void Await(const std::function<bool()>& happened);
+    /// The same until the web has answered all that was asked.
+    void Settle();
+    /// So many seconds of the game, with the answers that come meanwhile.
+    void Play(double seconds);
+    /// Plays until it is so. Fails after 40 s of the game, with a picture.
+    void PlayUntil(const std::function<bool()>& happened);
 
     /// Presses where the object is and lets go, through all that a real tap would go through.
     void Tap(std::string_view name) { Tap(Find(name)); }
@@ -59,6 +65,7 @@ public:
     App app;
 
 private:
+    void PlayATenth();
     void Feed(InputEvent::Kind kind, Vec2 point);
 
     Vec2 pointer;

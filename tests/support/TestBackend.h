@@ -19,8 +19,10 @@ public:
     std::string Url() const;
     /// Of the team socket
     std::string SocketUrl() const { return server.Url(""); }
-    /// What the game has asked so far: the path ends in the operation.
+    // What the game has asked so far, see `TestServer`
     std::vector<TestServer::Request> Requests() const { return server.Requests(); }
+    std::size_t Asked(std::string_view operation) const { return server.Asked(operation); }
+    std::vector<std::string> Forms(std::string_view operation) const { return server.Forms(operation); }
 
     /// For what only the server can do: a letter to a player, or the other players' next steps.
     Backend& Rules() { return rules; }

@@ -14,6 +14,13 @@ std::vector<TestServer::Request> TestServer::Requests() const {
     return requests;
 }
 
+std::vector<std::string> TestServer::Forms(std::string_view operation) const {
+    std::vector<std::string> forms;
+    for (const Request& request : Requests())
+        if (request.path.ends_with("/" + std::string(operation))) forms.push_back(request.body);
+    return forms;
+}
+
 TestServer::Answer TestServer::AnswerTo(const Request& request) {
     const std::lock_guard lock(mutex);
     requests.push_back(request);

@@ -21,6 +21,10 @@ public:
     std::string Url(const std::string& path) const { return server.Url(path); }
     /// All that came so far.
     std::vector<Request> Requests() const;
+    /// How many of them were for an operation, with which their path ends.
+    std::size_t Asked(std::string_view operation) const { return Forms(operation).size(); }
+    /// What these have sent.
+    std::vector<std::string> Forms(std::string_view operation) const;
 
 private:
     WebServer::Handler Handler() {

@@ -27,6 +27,7 @@ struct Network {
     Network& operator=(const Network&) = delete;
 
     CURLM* connections = nullptr;
+    int running = 0;
     std::vector<std::weak_ptr<HttpTransfer>> news;  // who has something to tell, in the order of arrival
 };
 
@@ -292,11 +293,13 @@ HttpCall HttpRequest::Send() const {
 HttpRequest Http::Get(std::string url) { return {HttpRequest::Method::Get, std::move(url)}; }
 HttpRequest Http::Post(std::string url) { return {HttpRequest::Method::Post, std::move(url)}; }
 
+bool Http::IsBusy() { return *current && current.Get()->running > 0; }
+
 void Http::Poll() {
     const std::shared_ptr<Network> network = *current;
     if (!network) return;
+    curl_multi_perform(network->connections, &network->running);
     int count = 0;
-    curl_multi_perform(network->connections, &count);
     while (const CURLMsg* message = curl_multi_info_read(network->connections, &count)) {
         if (message->msg != CURLMSG_DONE) continue;
         const CURLcode result = message->data.result;

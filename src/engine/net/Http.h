@@ -92,6 +92,9 @@ namespace Http {
 HttpRequest Get(std::string url);
 HttpRequest Post(std::string url);
 
+/// Whether some call is still under way, as of this frame.
+bool IsBusy();
+
 /// Called by the App in each frame: brings the calls forward and hands over what has arrived.
 void Poll();
 

@@ -7,7 +7,6 @@
 #include "engine/scene/Scenes.h"
 #include "framework/core/EventManager.h"
 #include "framework/ui/Notices.h"
-#include "framework/ui/UIConstants.h"
 #include "level_ui/goal/EnterLevel.h"
 #include "level_ui/rewards/GameRewardController.h"
 #include "map/flow/SceneName.h"
@@ -15,6 +14,7 @@
 #include "simulation/level/LevelState.h"
 #include "support/InstalledGame.h"
 #include "support/Lessons.h"
+#include "support/Popups.h"
 #include "support/TestServer.h"
 
 using namespace DataLoginUtils;
@@ -54,18 +54,6 @@ struct AccountOnScreenTest : testing::Test {
         Connect();
         app.Await([] { return SyncUserId() == 7; });
     }
-    /// Over so many seconds of the game, with all answers that come meanwhile.
-    void Play(double seconds) {
-        for (double played = 0; played < seconds; played += 0.5) {
-            app.Run(0.49);
-            app.Await([frames = 0]() mutable { return ++frames > 5; });
-        }
-    }
-    std::size_t Count(const std::string& operation) const {
-        return static_cast<std::size_t>(
-            std::ranges::count(server.Requests(), "/apix/" + operation, &TestServer::Request::path));
-    }
-    static bool IsOpen(const char* popup) { return PopupManager::Instance()->IsActivePopup(popup); }
     static bool IsOnMap() { return Scenes::Active() == SceneName::SCENE_MAP; }
     static std::size_t GiftBoxes() { return Scenes::FindAll<GameRewardController>().size(); }
 };
@@ -75,7 +63,7 @@ struct AccountOnScreenTest : testing::Test {
 TEST_F(AccountOnScreenTest, ASaveThatComesLateLeadsOutOfTheLevel) {
     Answer(device, R"("user_id": 7, "need_pull": 1, )" + std::string(theirSave));
     SignIn();
-    Play(6);
+    app.Play(6);
     EXPECT_TRUE(IsOnMap());
     EXPECT_EQ(save.Restaurant(1).Levels(), 12);
     app.Photo("account-late-pull.png");
@@ -88,24 +76,24 @@ TEST_F(AccountOnScreenTest, AnotherDeviceIsToldOverTheLevel) {
     EnterLevel(1, 12, 2);
     app.AwaitLevel();
     SignIn();
-    Play(1);
+    app.Play(1);
     Answer(push, R"("show_choice_popup": 1, )" + std::string(theirSave), 1);
     save.currency.SetGems(11);
-    Play(4);
+    app.Play(4);
     ASSERT_TRUE(IsOpen(UIConstants::UIMsgBox));
     EXPECT_TRUE(APIServerManager::Instance()->IsChooseData);
     EXPECT_EQ(levelState->IsPausedOrStoppedAllMotions, BOOL_EXTRA::TRUE);
     app.Photo("account-other-device.png");
-    const std::size_t pushes = Count(push);
+    const std::size_t pushes = server.Asked(push);
     app.Tap("btnYes");
-    Play(1);
+    app.Play(1);
     app.Photo("account-choice.png");
-    EXPECT_EQ(Count(push), pushes);
+    EXPECT_EQ(server.Asked(push), pushes);
     Answer(push, R"("last_time_sync": "noon")");
     app.Tap("localDataItemUI/btnChoose");
-    Play(1);
+    app.Play(1);
     EXPECT_EQ(levelState->IsPausedOrStoppedAllMotions, BOOL_EXTRA::FALSE);
-    EXPECT_EQ(Count(push), pushes + 1);
+    EXPECT_EQ(server.Asked(push), pushes + 1);
     EXPECT_NE(server.Requests().back().body.find("is_force_update=1"), std::string::npos);
     EXPECT_EQ(save.currency.Gems(), 11);
 }
@@ -115,14 +103,14 @@ TEST_F(AccountOnScreenTest, TheServersSaveCanBeChosenInTheLevel) {
     Connect();
     app.Await([] { return APIServerManager::Instance()->IsChooseData; });
     EXPECT_EQ(SyncUserId(), 0);
-    Play(5);
-    EXPECT_EQ(Count(push), 0u);
+    app.Play(5);
+    EXPECT_EQ(server.Asked(push), 0u);
     app.Tap("serverDataItemUI/btnChoose");
-    Play(6);
+    app.Play(6);
     EXPECT_TRUE(IsOnMap());
     EXPECT_EQ(SyncUserId(), 7);
     EXPECT_EQ(save.currency.Gems(), 25);
-    EXPECT_GE(Count(push), 1u);
+    EXPECT_GE(server.Asked(push), 1u);
     EXPECT_FALSE(IsOpen(UIConstants::UIChooseData));
     app.TakeErrors();
 }
@@ -130,24 +118,24 @@ TEST_F(AccountOnScreenTest, TheServersSaveCanBeChosenInTheLevel) {
 TEST_F(AccountOnScreenTest, LoggingOutNeedsAnAnswer) {
     SignIn();
     app.GoToMap();
-    Play(1);
+    app.Play(1);
     save.currency.SetGems(11);
-    Play(4);
+    app.Play(4);
     EXPECT_FALSE(DataSyncUtils::IsNeedSync());
     server.On("/apix/user_sync_data", {.status = 502});
     APIServerManager::Instance()->DoLogOut();
-    Play(2);
+    app.Play(2);
     EXPECT_TRUE(IsOpen(UIConstants::UIMsgBox));
     EXPECT_EQ(SyncUserId(), 7);
     EXPECT_EQ(save.currency.Gems(), 11);
     app.Tap("btnYes");
-    Play(1);
+    app.Play(1);
 
     Answer(push, R"("last_time_sync": "noon")");
     Answer(device, R"("user_id": 8, "need_force_push": 1)");
     APIServerManager::Instance()->DoLogOut();
     app.Await([] { return SyncUserId() == 8; });
-    Play(6);
+    app.Play(6);
     EXPECT_TRUE(IsOnMap());
     EXPECT_NE(save.currency.Gems(), 11);
     app.Photo("account-logged-out.png");
@@ -159,30 +147,30 @@ TEST_F(AccountOnScreenTest, TheFirstSocialSignInBringsOnePresent) {
     app.GoToMap();
     server.On("/apix/user_sync_data", {.status = 502});  // and the game is about to wait for longer and longer
     save.currency.SetGems(11);
-    Play(4);
+    app.Play(4);
     Answer(push, R"("last_time_sync": "noon")");
     Answer(cloud, R"("user_id": 7, "is_first_login_cloud": 1)");
     PopupManager::Instance()->OpenPopupWindows(UIConstants::UIRecomentLogin);
     for (const int width : {1440, 1920}) {
         app.Resize(width, 1080);
-        Play(0.5);
+        app.Play(0.5);
         app.Photo("account-invitation-" + std::to_string(width) + ".png");
     }
     PopupManager::Instance()->OpenPopupWindows(UIConstants::UILogin);
-    Play(1);
+    app.Play(1);
     app.Photo("account-login.png");
     services::StandInDialog::Script({"Sign in"});
     app.Tap("UILogin/root/btnFacebook");
     app.Await([] { return GiftBoxes() > 0; });
     EXPECT_EQ(SyncLoginType(), 1);
-    Play(1);
+    app.Play(1);
     EXPECT_EQ(GiftBoxes(), 1u);
     app.TapAt({0, -130});
-    Play(2);
+    app.Play(2);
     app.Tap("btnClaim");
-    Play(2);
+    app.Play(2);
     EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
-    EXPECT_EQ(Count("friend_add_facebook_friends"), 1u);
+    EXPECT_EQ(server.Asked("friend_add_facebook_friends"), 1u);
     EXPECT_EQ(SyncAllDatas(), 0) << "the pushes go on";
 }
 
@@ -193,12 +181,12 @@ TEST_F(AccountOnScreenTest, TheServerHearsOfTheFriendsAfterAChoiceToo) {
     services::StandInDialog::Script({"Sign in"});
     APIServerManager::Instance()->LoginByFacebook();
     app.Await([] { return IsOpen(UIConstants::UIChooseData); });
-    Play(1);
-    EXPECT_EQ(Count("friend_add_facebook_friends"), 0u);
+    app.Play(1);
+    EXPECT_EQ(server.Asked("friend_add_facebook_friends"), 0u);
     app.Tap("serverDataItemUI/btnChoose");
-    Play(6);
+    app.Play(6);
     EXPECT_EQ(SyncUserId(), 8);
-    EXPECT_EQ(Count("friend_add_facebook_friends"), 1u);
+    EXPECT_EQ(server.Asked("friend_add_facebook_friends"), 1u);
     app.TakeErrors();
 }
 
@@ -209,24 +197,24 @@ INSTANTIATE_TEST_SUITE_P(, SignInFromSettings, testing::Bool());
 TEST_P(SignInFromSettings, BringsOnePresentToo) {
     SignIn();
     app.GoToMap();
-    Play(1);
+    app.Play(1);
     Answer(cloud, R"("user_id": 7, "is_first_login_cloud": 1)");
     app.Tap("btnPlay");
-    Play(1);
+    app.Play(1);
     PopupManager::Instance()->OpenPopupWindows(UIConstants::UISetting);
-    Play(1);
+    app.Play(1);
     services::StandInDialog::Script({"Sign in"});
     const int boosters = save.currency.GetBooster(BOOST_TYPE::HAPPY_HOUR);
     app.Tap("UISetting/root/btnLogin");
     if (GetParam()) app.Tap("UISetting/root/btnClose");
     app.Await([] { return GiftBoxes() > 0; });
-    Play(2);
+    app.Play(2);
     EXPECT_EQ(GiftBoxes(), 1u);
     EXPECT_EQ(save.currency.GetBooster(BOOST_TYPE::HAPPY_HOUR), boosters + 2);
     app.TapAt({0, -130});
-    Play(2);
+    app.Play(2);
     app.Tap("btnClaim");
-    Play(2);
+    app.Play(2);
     EXPECT_FALSE(IsOpen(UIConstants::UISetting));
 }
 
@@ -238,14 +226,10 @@ TEST(ANewPhone, BringsEverythingBackInPlaceOfTheFirstLevel) {
     APIConstants::API_URL_CONFIG = server.Url("/apix");
     Reachability::Force(NetworkState::Offline);
     Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
-    for (int tenth = 0; tenth < 300 && Scenes::Active() != SceneName::SCENE_MAP; ++tenth) {
-        app.Run(0.1);
-        app.Await([frames = 0]() mutable { return ++frames > 2; });
-    }
+    app.PlayUntil([] { return Scenes::Active() == SceneName::SCENE_MAP; });
     app.Run(3);
-    EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
     EXPECT_EQ(DataManager::GetDataModel().Restaurant(1).Levels(), 12);
-    EXPECT_FALSE(PopupManager::Instance()->IsActivePopup(UIConstants::UIChooseData));
+    EXPECT_FALSE(IsOpen(UIConstants::UIChooseData));
     app.Photo("account-new-phone.png");
     app.TakeErrors();
 }
@@ -256,39 +240,26 @@ TEST(AChoiceAtTheStart, WaitsForItsEnd) {
     const std::string choose = R"({"status": 0, "data": {"user_id": 7, "show_choice_popup": 1, )";
     server.On(std::string("/apix/") + device, {.body = choose + theirSave + "}}"});
     server.On(std::string("/apix/") + push, {.body = R"({"status": 0, "data": {}})"});
-    const auto pushes = [&] {
-        std::vector<std::string> forms;
-        for (const auto& request : server.Requests())
-            if (request.path.ends_with(push)) forms.push_back(request.body);
-        return forms;
-    };
-    const auto until = [&](const std::function<bool()>& happened) {
-        for (int tenth = 0; tenth < 300 && !happened(); ++tenth) {
-            app.Run(0.1);
-            app.Await([frames = 0]() mutable { return ++frames > 2; });
-        }
-        ASSERT_TRUE(happened());
-    };
-    const auto isAsked = [] { return PopupManager::Instance()->IsActivePopup(UIConstants::UIChooseData); };
+    const auto isAsked = [] { return IsOpen(UIConstants::UIChooseData); };
     APIConstants::API_URL_CONFIG = server.Url("/apix");
     Reachability::Force(NetworkState::Verified);
     Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
     app.Step();
     SkipLessons();
     DataManager::Instance()->SetRestaurantLevels(1, 3);
-    until([] { return bool(APIServerManager::Instance()->doChooseDataCb); });
+    app.PlayUntil([] { return bool(APIServerManager::Instance()->doChooseDataCb); });
     EXPECT_FALSE(isAsked());
-    until(isAsked);
+    app.PlayUntil(isAsked);
     app.Run(5);
-    EXPECT_TRUE(pushes().empty());
+    EXPECT_EQ(server.Asked(push), 0u);
 
     app.Tap("localDataItemUI/btnChoose");
-    until([&] { return Scenes::Active() == SceneName::SCENE_MAP && !pushes().empty(); });
-    const std::string form = pushes()[0];
+    app.PlayUntil([&] { return Scenes::Active() == SceneName::SCENE_MAP && server.Asked(push) > 0; });
+    const std::string form = server.Forms(push)[0];
     for (const char* part : {"common_i", "is_force_update=1", "client_info=", "basic_info="})
         EXPECT_NE(form.find(part), form.npos) << part;
     app.Run(5);
     const auto isForced = [](const std::string& each) { return each.find("is_force_update=1") != each.npos; };
-    EXPECT_EQ(std::ranges::count_if(pushes(), isForced), 1);
+    EXPECT_EQ(std::ranges::count_if(server.Forms(push), isForced), 1);
     app.TakeErrors();
 }

@@ -109,7 +109,7 @@ TEST_F(PushLoopTest, AStopEndsTheIntervals) {
 }
 
 TEST_F(PushLoopTest, OnePushIsOnTheWayAtATime) {
-    Answer({.body = accepted, .delay = 0.1});
+    Answer({.body = accepted, .delay = 1});
     SetSyncAllDatas(1);
     loop.Start();
     loop.Step();

@@ -4,8 +4,8 @@
 #include "data/account/DataLoginUtils.h"
 #include "engine/base/Records.h"
 #include "engine/storage/Settings.h"
-#include "framework/ui/UIConstants.h"
 #include "social/team/MemberData.h"
+#include "support/Popups.h"
 
 TEST(HighScores, TheBestOfEachLevelWaitsWhileThereIsNoBackend) {
     GameApp app;
@@ -44,7 +44,7 @@ TEST_F(BackendTest, TheTeamsBoardKnowsWhatTheLevelHasJustBrought) {
             for (const auto& member : members)
                 board += std::to_string(member.id) + ":" + std::to_string(member.score) + " ";
         });
-        app.Await([&] { return !board.empty() || PopupManager::Instance()->IsActivePopup(UIConstants::UIMsgBox); });
+        app.Await([&] { return !board.empty() || IsOpen(UIConstants::UIMsgBox); });
         return board;
     };
     const auto members = [](const std::string& rows) { return R"({"status": 0, "data": [)" + rows + "]}"; };
@@ -53,5 +53,5 @@ TEST_F(BackendTest, TheTeamsBoardKnowsWhatTheLevelHasJustBrought) {
               "4:900 3:500 7:500 ");
     EXPECT_EQ(ask(members(R"({"id": 7, "score": 600}, {"id": 3, "score": 600})")), "7:600 3:600 ");
     EXPECT_EQ(ask(R"({"status": 1, "msg": "Unknown_Stage"})"), "");
-    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIMsgBox));
+    EXPECT_TRUE(IsOpen(UIConstants::UIMsgBox));
 }

@@ -10,7 +10,7 @@ struct ScoreQueueTest : BackendTest {
     /// Until so many requests have come, and the last one is answered.
     void Await(std::size_t requests) {
         app.Await([&] { return server.Requests().size() == requests; });
-        app.Await([frames = 0]() mutable { return ++frames > 20; });
+        app.Settle();
     }
     static std::string Waiting(const char* key) { return Settings::GetString(key); }
 };

@@ -12,13 +12,12 @@
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Text.h"
-#include "framework/ui/PopupManager.h"
-#include "framework/ui/UIConstants.h"
 #include "map/flow/SceneName.h"
 #include "server/GameServer.h"
 #include "services/LocalServer.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/level/GameplayManager.h"
+#include "support/Popups.h"
 #include "support/TestServer.h"
 
 namespace {
@@ -168,7 +167,7 @@ TEST_F(StartTest, AnOldVersionGoesOnOnlyIfItMay) {
         if (!isForced) {
             t->Tap("btnLater");
             ReachMap();
-            EXPECT_FALSE(PopupManager::Instance()->IsActivePopup(UIConstants::UIPopupNewVersion));
+            EXPECT_FALSE(IsOpen(UIConstants::UIPopupNewVersion));
         }
         t->TakeErrors();
     }
@@ -208,6 +207,6 @@ TEST_F(StartTest, ANewPlayerIsTakenToTheMapWhenTheFirstLevelCannotBeBuilt) {
     StartAnew();
     ReachMap();
     t->Run(0.5);
-    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIMsgBox));
+    EXPECT_TRUE(IsOpen(UIConstants::UIMsgBox));
     t->TakeErrors();
 }

@@ -7,9 +7,9 @@
 #include "framework/ui/LoadIndicator.h"
 #include "framework/ui/MsgIndicatorController.h"
 #include "framework/ui/TipText.h"
-#include "framework/ui/UIConstants.h"
 #include "services/StandInDialog.h"
 #include "support/GameApp.h"
+#include "support/Popups.h"
 
 namespace {
 
@@ -103,7 +103,7 @@ TEST_F(NoticesTest, TheWaitingSignTakesAllTapsUntilItsTimeIsOver) {
     UIUtils::ShowLoadIndicator(0.2, Hear("first"));
     UIUtils::ShowLoadIndicator(1, Hear("second"));
     t.Run(0.9);
-    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UILoadingTime));
+    EXPECT_TRUE(IsOpen(UIConstants::UILoadingTime));
     t.Run(0.2);
     EXPECT_EQ(Heard(), (Lines{"first", "second"}));
 }

@@ -2,12 +2,12 @@
 
 #include "data/stores/DataManager.h"
 #include "framework/ui/PopupManager.h"
-#include "framework/ui/UIConstants.h"
 #include "liveops/achievements/AchievementManager.h"
 #include "liveops/achievements/AchievementSupport.h"
 #include "liveops/daily_tasks/DailyTaskSupport.h"
 #include "map/screen/MapController.h"
 #include "support/PlayerOnMap.h"
+#include "support/Popups.h"
 
 namespace {
 
@@ -25,7 +25,6 @@ struct GoalsOnScreen : testing::Test {
     static const DailyModel& Task(int index) {
         return DailyTaskSupport::ListDailyTask->at(static_cast<std::size_t>(index));
     }
-    static bool IsOpen(const char* popup) { return PopupManager::Instance()->IsActivePopup(popup); }
     bool IsTold(int index) const { return store.records.Get(Task(index).idDaily)->Recoment > 0; }
 };
 

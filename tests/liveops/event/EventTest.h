@@ -7,11 +7,10 @@
 #include "data/stores/DataManager.h"
 #include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
-#include "framework/ui/PopupManager.h"
-#include "framework/ui/UIConstants.h"
 #include "map/screen/WorldMapUIController.h"
 #include "support/Packs.h"
 #include "support/PlayerOnMap.h"
+#include "support/Popups.h"
 #include "support/TestBackend.h"
 
 /// A player with 14 levels and all restaurants who is on the map and signed in to the game's server.
@@ -38,18 +37,14 @@ struct EventTest : testing::Test {
     /// Until it is shown, which may take an answer of the server, and rests.
     void AwaitShown(const char* name) {
         app.Await([name] { return bool(Scenes::FindObject(name)); });
+        app.Settle();
         app.Run(0.5);
     }
     /// Until the server was asked so often, and what it says has come.
     void AwaitAsked(const std::string& operation, std::size_t times) {
-        app.Await([&] { return Asked(operation) >= times; });
-        app.Await([frames = 0]() mutable { return ++frames > 20; });
+        app.Await([&] { return backend.Asked(operation) >= times; });
+        app.Settle();
         app.Run(0.5);
     }
     std::string Text(const char* name) const { return app.Find(name)->Get<engine::Text>()->Get(); }
-    static bool IsOpen(const std::string& popup) { return PopupManager::Instance()->IsActivePopup(popup); }
-    std::size_t Asked(const std::string& operation) const {
-        return static_cast<std::size_t>(std::ranges::count_if(
-            backend.Requests(), [&](const auto& request) { return request.path.ends_with("/" + operation); }));
-    }
 };

@@ -42,14 +42,14 @@ constexpr const char *best = "event_rank_get_global_best_score", *total = "event
 
 TEST_F(LeaderBoardTest, KeepsEachBoardThatItHasLoaded) {
     app.Photo("event-board.png");
-    EXPECT_EQ(Asked(best), 2u) << "one to see whether there is one";
+    EXPECT_EQ(backend.Asked(best), 2u) << "one to see whether there is one";
     const std::string first = NameIn(0);
     Choose("btnTypes", 1);
     Choose("btnRestaurants", 2);
-    EXPECT_EQ(Asked(total), 2u);
+    EXPECT_EQ(backend.Asked(total), 2u);
     Choose("btnTypes", 0);
     Choose("btnRestaurants", 0);
-    EXPECT_EQ(Asked(best), 3u);
+    EXPECT_EQ(backend.Asked(best), 3u);
     EXPECT_EQ(NameIn(0), first);
     Choose("btnTypes", 2);
     EXPECT_EQ(Text("inforMe/txtRankNormal"), "0");
@@ -66,21 +66,21 @@ TEST_F(LeaderBoardTest, PullingUpLoadsTheNextPageForItsOwnBoard) {
     EXPECT_FALSE(app.Find("scrollLeaderBoard")->Find("LoadMoreItem/root")->IsShown());
     app.Release();
     app.Run(0.5);
-    EXPECT_EQ(Asked(best), 2u);
+    EXPECT_EQ(backend.Asked(best), 2u);
     Pull(100);
     app.Photo("event-board-pull.png");
     EXPECT_EQ(Text("LoadMoreItem/root/txtTip"), "Let go for more");
     app.Release();
     app.Run(0.05);
     Choose("btnTypes", 1);
-    EXPECT_EQ(Asked(best), 3u);
+    EXPECT_EQ(backend.Asked(best), 3u);
     EXPECT_NE(backend.Requests().back().body.find("page=0"), std::string::npos);
     EXPECT_EQ(list->Count(), 21);
     AwaitAsked(best, 3);
     Choose("btnTypes", 0);
     EXPECT_GT(list->Count(), 21);
     EXPECT_LE(list->Count(), 41);
-    EXPECT_EQ(Asked(best), 3u);
+    EXPECT_EQ(backend.Asked(best), 3u);
 }
 
 TEST_F(LeaderBoardTest, MoreComesBelowWhatThePlayerSees) {

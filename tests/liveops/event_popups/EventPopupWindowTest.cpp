@@ -110,7 +110,7 @@ TEST_F(EventPopupTest, APresentIsThereOnce) {
     AwaitShown("iconLuckyBox");
     AwaitAsked("event_popup_callback", 1);
     app.Run(2);
-    EXPECT_EQ(Asked("event_popup_claim"), 1u);
+    EXPECT_EQ(backend.Asked("event_popup_claim"), 1u);
     EXPECT_EQ(DataManager::GetDataModel().currency.GetBooster(BOOST_TYPE::LOLLIPOP), 2);
     app.Tap("btnClaim");
     app.Run(2);

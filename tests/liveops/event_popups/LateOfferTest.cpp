@@ -30,13 +30,6 @@ struct Start : GameApp {
 
 }  // namespace
 
-/// What the server was told about a popup; none before that.
-static std::string Told(const TestServer& server) {
-    for (const TestServer::Request& request : server.Requests())
-        if (request.path.ends_with("/event_popup_callback")) return request.body;
-    return "";
-}
-
 TEST(LateOffer, TheServerHearsThatItWasBoughtAlsoAfterARestart) {
     const TestFolder device;
     const TestServer server;
@@ -49,12 +42,13 @@ TEST(LateOffer, TheServerHearsThatItWasBoughtAlsoAfterARestart) {
                                             .seller = Seller::EventOffer,
                                             .sellerId = 7});
         app.Run(1);
-        EXPECT_EQ(Told(server), "");
+        EXPECT_EQ(server.Asked("event_popup_callback"), 0u);
     }
     Start app(device, server);
     app.EnterScene(SceneName::SCENE_MAP);
-    app.Await([&] { return !Told(server).empty(); });
-    EXPECT_NE(Told(server).find("event_id=7"), std::string::npos) << Told(server);
-    EXPECT_NE(Told(server).find("ignored_users"), std::string::npos) << Told(server);
+    app.Await([&] { return server.Asked("event_popup_callback") > 0; });
+    const std::string told = server.Forms("event_popup_callback").front();
+    EXPECT_NE(told.find("event_id=7"), std::string::npos) << told;
+    EXPECT_NE(told.find("ignored_users"), std::string::npos) << told;
     app.TakeErrors();  // the server has no answer
 }

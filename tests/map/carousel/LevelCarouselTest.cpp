@@ -1,8 +1,8 @@
 #include "engine/ui/LoopList.h"
-#include "framework/ui/UIConstants.h"
 #include "map/carousel/CarouselPopups.h"
 #include "map/screen/MapTest.h"
 #include "simulation/level/LevelState.h"
+#include "support/Popups.h"
 
 struct LevelCarouselTest : MapTest {
     void OpenPopup(const char* name) {
@@ -36,7 +36,7 @@ TEST_F(LevelCarouselTest, AWonLevelLeadsToItsStages) {
     app.Tap(app.Find("mLoopListView")->Get<LoopList>()->Row(2)->Find("btnLevel"));
     app.Run(1);
     app.Photo("carousel-stages.png");
-    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIPopupReplayLevel));
+    EXPECT_TRUE(IsOpen(UIConstants::UIPopupReplayLevel));
 }
 
 TEST_F(LevelCarouselTest, ThePanelSlidesUpAndAway) {

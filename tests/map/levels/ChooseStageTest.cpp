@@ -5,10 +5,9 @@
 #include "backend/client/APIConstants.h"
 #include "data/stores/DataManager.h"
 #include "engine/net/Reachability.h"
-#include "framework/ui/PopupManager.h"
-#include "framework/ui/UIConstants.h"
 #include "map/rules/APILevelSupport.h"
 #include "support/PlayerOnMap.h"
+#include "support/Popups.h"
 #include "support/TestServer.h"
 
 /// All stages of the first level are won, and the server knows the best score there.
@@ -26,10 +25,6 @@ struct ChooseStageTest : testing::Test {
         app.Run(0.1);
     }
     ~ChooseStageTest() override { app.TakeErrors(); }  // the server knows nothing else
-    bool IsAsked() const {
-        return std::ranges::any_of(server.Requests(), [&](const auto& one) { return one.path == operation; });
-    }
-    static bool IsOpen(const char* popup) { return PopupManager::Instance()->IsActivePopup(popup); }
 };
 
 TEST_F(ChooseStageTest, AReplayPaysOnlyWhatIsBetterThanTheBestScore) {
@@ -46,7 +41,7 @@ TEST_F(ChooseStageTest, AnAnswerThatComesTooLateOpensNothing) {
     EXPECT_FALSE(IsOpen(UIConstants::UIMsgBox));
     app.Run(1);
     EXPECT_TRUE(IsOpen(UIConstants::UIMsgBox));
-    app.Await([&] { return IsAsked(); });
+    app.Await([&] { return server.Asked("highscore_level_get_me") > 0; });
     app.Run(1);
     EXPECT_FALSE(IsOpen(UIConstants::UILevelGoal));
 }

@@ -1,16 +1,15 @@
 #include "map/levels/UISelectLevel.h"
 
 #include "engine/scene/Scenes.h"
-#include "framework/ui/UIConstants.h"
 #include "level_ui/rewards/GameRewardController.h"
 #include "map/rules/LevelKeys.h"
 #include "map/screen/MapTest.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/LevelState.h"
+#include "support/Popups.h"
 
 /// A restaurant of 20 levels, with gates behind the levels 5, 10 and 15 that want 3, 6 and 9 keys.
 struct UISelectLevelTest : MapTest {
-    static bool IsOpen(const char* popup) { return PopupManager::Instance()->IsActivePopup(popup); }
     Ref<LevelItem> Item(int level) {
         UISelectLevel::Instance()->ScrollToLevel(level);
         for (const auto& item : app.Find("scrollLevel")->AllBelow<LevelItem>())

@@ -6,13 +6,13 @@
 #include "engine/net/Reachability.h"
 #include "engine/ui/Text.h"
 #include "framework/ui/PopupManager.h"
-#include "framework/ui/UIConstants.h"
 #include "map/levels/UISelectLevel.h"
 #include "map/navigation/OpenNavigation.h"
 #include "map/rules/APIItemMapSupport.h"
 #include "server/GameServer.h"
 #include "simulation/level/LevelState.h"
 #include "support/PlayerOnMap.h"
+#include "support/Popups.h"
 #include "support/TestServer.h"
 
 /// The way from the first restaurant to the others, with the packs on a server.
@@ -37,7 +37,6 @@ struct NewRestaurant : testing::Test {
             });
         }
     }
-    static bool IsOpen(const char* popup) { return PopupManager::Instance()->IsActivePopup(popup); }
     void EarnKeys(int restaurant) {
         DataManager::GetDataModel()
             .Restaurant(restaurant)

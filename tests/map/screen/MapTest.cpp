@@ -3,13 +3,13 @@
 #include "backend/network/InternetManager.h"
 #include "data/app/GameManager.h"
 #include "engine/draw/Screen.h"
-#include "framework/ui/UIConstants.h"
 #include "map/screen/MapController.h"
 #include "map/screen/WorldMapUIController.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/LevelState.h"
 #include "social/lives/HeartController.h"
+#include "support/Popups.h"
 
 TEST_F(MapTest, PlayLeadsToTheNextLevel) {
     for (const int width : {1920, 2400, 1440}) {
@@ -19,14 +19,14 @@ TEST_F(MapTest, PlayLeadsToTheNextLevel) {
     }
     app.Tap("btnPlay");
     app.Run(0.5);
-    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UILevelGoal));
+    EXPECT_TRUE(IsOpen(UIConstants::UILevelGoal));
 }
 
 TEST_F(MapTest, APresentThatWasNeverClaimedComesFirst) {
     Settings::SetInt("Levels", 14);
     Settings::SetString("migrate_data", R"([{"type": 1, "quantity": 120}])");
     Enter();
-    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIMigrateData));
+    EXPECT_TRUE(IsOpen(UIConstants::UIMigrateData));
     MapController::ShowNext();
     app.Run(0.5);
     app.Photo("map-present.png");
@@ -45,8 +45,8 @@ TEST_F(MapTest, WithoutLivesPlayOnlySellsSome) {
     Enter();
     app.Tap("btnPlay");
     app.Run(0.5);
-    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIBuyHeart));
-    EXPECT_FALSE(PopupManager::Instance()->IsActivePopup(UIConstants::UILevelGoal));
+    EXPECT_TRUE(IsOpen(UIConstants::UIBuyHeart));
+    EXPECT_FALSE(IsOpen(UIConstants::UILevelGoal));
 }
 
 TEST_F(MapTest, AfterAReplayANewLevelPaysInFull) {
@@ -74,7 +74,7 @@ TEST_F(MapTest, WhoLikesTheGameIsLedToItsStorePage) {
     Enter();
     Reachability::Force(NetworkState::Offline);
     WorldMapUIController::Instance()->OnClickButtonRate(false);
-    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIMsgBox));
+    EXPECT_TRUE(IsOpen(UIConstants::UIMsgBox));
     EXPECT_EQ(save.tutorial.GetInt("is_rate"), 0);
     Reachability::Force(NetworkState::Verified);
     WorldMapUIController::Instance()->OnClickButtonRate(false);

@@ -5,13 +5,13 @@
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "framework/ui/PopupManager.h"
-#include "framework/ui/UIConstants.h"
 #include "liveops/event_popups/EventPopupManager.h"
 #include "liveops/event_popups/EventPopupUtils.h"
 #include "map/screen/MapController.h"
 #include "simulation/level/LevelState.h"
 #include "store/offers/StarterPackManager.h"
 #include "support/PlayerOnMap.h"
+#include "support/Popups.h"
 
 /// The player stands on the map, and nothing waits.
 struct PopupChainTest : testing::Test {
@@ -23,7 +23,6 @@ struct PopupChainTest : testing::Test {
         PopupManager::Instance()->TellIfSceneIsFree();
         for (const char* mark : {"tut_login", "tut_rate"}) save.tutorial.SetInt(mark, 1);
     }
-    static bool IsOpen(const std::string& popup) { return PopupManager::Instance()->IsActivePopup(popup); }
     void Run() {
         MapController::ShowNext();
         app.Run(0.6);

@@ -6,12 +6,11 @@
 #include "engine/base/Records.h"
 #include "engine/draw/Screen.h"
 #include "engine/ui/Text.h"
-#include "framework/ui/PopupManager.h"
 #include "framework/ui/Shortcuts.h"
-#include "framework/ui/UIConstants.h"
 #include "map/screen/WorldMapUIController.h"
 #include "map/upgrades/UpgradeController.h"
 #include "support/PlayerOnMap.h"
+#include "support/Popups.h"
 
 /// The first restaurant has won three levels, and the player looks at its kitchen.
 struct UpgradeScreen : testing::Test {
@@ -57,7 +56,7 @@ TEST_F(UpgradeScreen, ATapOnAnItemAndOneOnItsPriceMakeItBetter) {
     app.Photo("upgrade-ingredients.png");
     app.Tap("btnClose");
     app.Run(1);
-    EXPECT_FALSE(PopupManager::Instance()->IsActivePopup(UIConstants::UIUpgrade));
+    EXPECT_FALSE(IsOpen(UIConstants::UIUpgrade));
 }
 
 TEST_F(UpgradeScreen, ItsTableCanBeWrittenAsItLies) {

@@ -6,13 +6,13 @@
 #include "engine/base/Records.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Text.h"
-#include "framework/ui/UIConstants.h"
 #include "level_ui/popups/GameplayPopupBaseController.h"
 #include "map/flow/SceneName.h"
 #include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/restaurant/ConfigsManager.h"
 #include "support/LevelApp.h"
+#include "support/Popups.h"
 
 constexpr const char* wholeConfigs = R"({"_RewardCombos": [5, 10, 15, 20], "_GemsToContinueWhenNMT": [10, 20, 30],
     "_GemsToContinueWhenNMC": [7], "_GemsToContinueWhenNSC": [4, 8],
@@ -54,6 +54,5 @@ struct LevelTest : testing::Test {
         const auto popup = GameplayPopupBaseController::Instance();
         return popup ? popup->Kind() : GAMEPLAY_POPUP_TYPE::GAMEPLAY_POPUP_TYPE_COUNT;
     }
-    bool IsOpen(const char* popup) const { return PopupManager::Instance()->IsActivePopup(popup); }
     std::string Clock() const { return app.Find("countdownText")->Get<engine::Text>()->Get(); }
 };

@@ -41,10 +41,6 @@ struct Boards : testing::Test {
     void Answer(const std::string& operation, const std::string& data) {
         server.On("/apix/" + operation, {.body = R"({"status":0,"data":)" + data + "}"});
     }
-    auto Asked(std::string_view operation) const {
-        return std::ranges::count_if(server.Requests(),
-                                     [&](const auto& request) { return request.path.ends_with(operation); });
-    }
     void Open(const char* popup) {
         PopupManager::Instance()->OpenPopupWindows(popup);
         app.Run(3);
@@ -106,12 +102,12 @@ TEST_F(Boards, ALateListWaitsForItsOwnTab) {
     board->OpenTab(LeaderBoardTab::FRIEND);
     board->OpenTab(LeaderBoardTab::GLOBAL);
     AwaitShown("1 Ben 4000 | 57 Me 850");
-    app.Await([&] { return Asked("get_friend") == 2; });
+    app.Await([&] { return server.Asked("highscore_level_get_friend") == 2; });
     app.Run(0.5);
     EXPECT_EQ(Shown(), "1 Ben 4000 | 57 Me 850");
     board->OpenTab(LeaderBoardTab::FRIEND);
     EXPECT_EQ(Shown(), "1 Ada 900, 2 Ben 850, 3 Me 850 | 3 Me 850");
-    EXPECT_EQ(Asked("get_friend"), 2);
+    EXPECT_EQ(server.Asked("highscore_level_get_friend"), 2u);
 }
 
 TEST_F(Boards, ATabTellsWhyItHasNoList) {

@@ -22,7 +22,7 @@ struct ChatTest : SocialTest {
     void Say(const std::string& line) {
         app.Find("inputChat")->Get<InputField>()->SetText(line);
         app.Tap("chatCtrl/btnChat");
-        Play(1);
+        app.Play(1);
     }
     /// Comes from a team mate, as if the server had sent it.
     static MessageData Message(MESSAGE_TYPE type, const std::string& text = "") {
@@ -38,7 +38,7 @@ struct ChatTest : SocialTest {
     }
     void Hear(const MessageData& message) {
         EventManager::RaiseNewMsgRecieveEvent(message);
-        Play(0.3);
+        app.Play(0.3);
     }
 };
 
@@ -48,22 +48,21 @@ TEST_F(ChatTest, TheOwnLineComesBackAndBlocksTheButton) {
     Hear(Message(MESSAGE_TYPE::CHAT, "Hello!"));
     EXPECT_TRUE(Send()->interactable) << "only one's own line does";
     Say("Hello, Ada!");
-    ASSERT_EQ(List().Count(), 2);
+    app.Await([this] { return List().Count() == 2; });
     EXPECT_EQ(TextOf(LastRow()->Find("txtMsg")), "Hello, Ada!");
     EXPECT_FALSE(Send()->interactable);
     app.Photo("chat-line.png");
 
     Write("inputChat", "And again");
     app.Key(Key::Return);
-    Play(1);
+    app.Play(1);
     EXPECT_EQ(List().Count(), 2);
     EXPECT_EQ(app.Find("inputChat")->Get<InputField>()->Get(), "And again");
-    Play(4);
+    app.Play(4);
     EXPECT_TRUE(Send()->interactable);
     app.Tap("inputChat");
     app.Key(Key::Return);
-    Play(1);
-    EXPECT_EQ(List().Count(), 3);
+    app.Await([this] { return List().Count() == 3; });
 }
 
 TEST_F(ChatTest, ALineHasFewerThan300Units) {
@@ -74,12 +73,12 @@ TEST_F(ChatTest, ALineHasFewerThan300Units) {
     Say("");
     EXPECT_EQ(List().Count(), 0);
     Say(emoji + "a");
-    EXPECT_EQ(List().Count(), 1);
+    app.Await([this] { return List().Count() == 1; });
 }
 
 TEST_F(ChatTest, WithoutAConnectionTheLineStays) {
     GameSocketManager::Instance()->CloseSocket();
-    Play(0.5);
+    app.Play(0.5);
     Say("Is anybody there?");
     EXPECT_EQ(app.Find("inputChat")->Get<InputField>()->Get(), "Is anybody there?");
 }
@@ -122,7 +121,7 @@ TEST_F(ChatTest, HelpingEarnsCoins) {
     app.Run(0.3);
     app.Photo("chat-reward.png");
     EXPECT_EQ(save.Restaurant(1).Coins(), coins + 100);
-    Play(1.5);
+    app.Play(1.5);
     EXPECT_FALSE(IsShown("imgCoin"));
     EXPECT_FALSE(IsShown("btnHelp"));
     EXPECT_EQ(TextOf("txtHelpsRecieved"), "1/3");
@@ -134,7 +133,7 @@ TEST_F(ChatTest, AHelpThatFailsCostsNothing) {
     LetAskFor(MessageKind::Boost, static_cast<int>(BOOST_TYPE::TEFLON));
     app.Await([this] { return List().Count() == 1; });
     app.Tap("btnHelp");
-    Play(1);
+    app.Play(1);
     EXPECT_EQ(TextOf("txtMessage"), "You have none of these yourself. Get some in the store?");
     Tap("UIMsgBox/btnClose");
 
@@ -158,27 +157,27 @@ TEST_F(ChatTest, WhoAsksMustWaitToAskAgain) {
     Tap("btnAskBoost");
     app.Photo("chat-boosters.png");
     app.Tap("btnSend");
-    Play(2);
+    app.Play(2);
     EXPECT_TRUE(IsOpen(UIConstants::UIChooseBoost)) << "nothing was chosen";
     Tap("btnChoose");
     Tap("btnSend");
-    Play(1);
+    app.Play(1);
     EXPECT_FALSE(app.Find("btnAskBoost")->Get<Button>()->interactable);
     ASSERT_EQ(List().Count(), 2);
     app.Photo("chat-asked.png");
     for (int second = 0; second < 30 && TextOf("txtHelpsRecieved") != "3/3"; ++second) {
         backend.Rules().Step(true);
-        Play(0.5);
+        app.Play(0.5);
     }
     EXPECT_EQ(TextOf("txtHelpsRecieved"), "3/3");
 }
 
 TEST_F(ChatTest, BadWordsGoWhileThePlayerTypes) {
     Write("inputChat", "What an asshole");
-    Play(2);
+    app.Play(2);
     EXPECT_EQ(app.Find("inputChat")->Get<InputField>()->Get(), "What an asshole") << "the word may go on";
     app.Type(" ");
-    Play(0.3);
+    app.Play(0.3);
     EXPECT_EQ(app.Find("inputChat")->Get<InputField>()->Get(), "What an *** ");
 }
 
@@ -189,10 +188,10 @@ TEST_F(ChatTest, TheOwnerLetsPeopleIn) {
     });
     SocialManager::Instance()->LoadTeamDatas({}, true);
     app.Await([this] { return IsShown("btnAccept"); });
-    Play(1);
+    app.Play(1);
     app.Photo("chat-join.png");
     Tap("btnAccept");
     app.Await([this] { return !IsShown("btnAccept"); });
-    Play(0.5);
+    app.Play(0.5);
     EXPECT_NE(TextOf(LastRow()->Find("txtMsg")).find("has joined the team."), std::string::npos);
 }

@@ -16,13 +16,13 @@ struct FriendsTab : SocialTest {
         services::StandInDialog::Script({"Sign in"});
         Tap("btnConnectFB");
         app.Await([] { return !Scenes::FindAll<GameRewardController>().empty(); });
-        Play(1);
+        app.Play(1);
     }
     void TakePresent() {
         app.TapAt({0, -130});
-        Play(2);
+        app.Play(2);
         Tap("btnClaim");
-        Play(1);
+        app.Play(1);
     }
     /// The tab shows so many friends in the end.
     void AwaitFriends(int count) {
@@ -52,7 +52,7 @@ TEST_F(FriendsTab, LivesGoBackAndForth) {
     app.Photo("friends-accept.png");
     for (int life = 0; life < 2; ++life) {
         app.Tap(List("UIAcceptHeart")->Row(0)->Find("btnAccept"));
-        Play(1);
+        app.Play(1);
     }
     EXPECT_EQ(save.currency.Heart(), 5);
     Tap("UIAcceptHeart/btnClose");
@@ -82,15 +82,15 @@ TEST_F(FriendsTab, TheFriendsStayWhenThePlayerJoinsATeam) {
     Connect();
     TakePresent();
     AwaitFriends(30);
-    const int asked = Count("friend_get_all");
+    const std::size_t asked = backend.Asked("friend_get_all");
     Tap("btnTopTeam");
     Tap("btnFriends");
-    EXPECT_EQ(Count("friend_get_all"), asked);
+    EXPECT_EQ(backend.Asked("friend_get_all"), asked);
     Tap("UISocial/btnClose");
 
     JoinPanPals();
     WorldMapUIController::Instance()->OnClickBtnLevel(1, 1, 1);
-    Play(1);
+    app.Play(1);
     Tap("UILevelGoal/btnClose");
     Open(SOCIAL_TAB::FRIENDS);
     AwaitFriends(30);
@@ -104,12 +104,12 @@ TEST_F(FriendsTab, TheyAreThereToBeat) {
     Tap("UISocial/btnClose");
     WorldMapUIController::Instance()->OnClickBtnLevel(1, 2, 1);
     app.Await([this] { return List("UILevelGoal", "scrollView")->Count() == 32; });  // with the player and the Chef
-    Play(1);
+    app.Play(1);
     app.Photo("friends-goal.png");
     Tap("UILevelGoal/btnPlay");
     app.AwaitLevel();
     Cook(app, 0.4f).PlayLevel();
-    Play(5);
+    app.Play(5);
     app.Photo("friends-beaten.png");
     EXPECT_EQ(List("UIGameWin", "scrollView")->Count(), 31);
     EXPECT_EQ(TextOf("UIGameWin/itemMe/txtRank"), "1");
@@ -122,7 +122,7 @@ TEST_F(FriendsTab, NobodyHearsThatHisFriendsDontPlayBeforeThatIsKnown) {
     Open(SOCIAL_TAB::FRIENDS);
     APIServerManager::Instance()->LoginByFacebook();
     app.Await([&] { return network.late.size() == 1; });
-    Play(1);
+    app.Play(1);
     EXPECT_TRUE(IsShown("friendCtrl/loading"));
     EXPECT_FALSE(IsShown("inviteFriendMsg"));
     network.Answer();
@@ -137,7 +137,7 @@ TEST_F(FriendsTab, AnotherAccountHasOnlyItsOwnFriends) {
     APIServerManager::Instance()->LoginByFacebook();
     app.Await([&] { return network.late.size() == 1; });
     APIServerManager::Instance()->DoLogOut();
-    Play(8);
+    app.Play(8);
     app.TakeErrors();  // the old save is deleted
     SkipLessons();
 
@@ -146,7 +146,7 @@ TEST_F(FriendsTab, AnotherAccountHasOnlyItsOwnFriends) {
     APIServerManager::Instance()->LoginByFacebook();
     app.Await([&] { return network.late.size() == 2; });
     network.Answer();
-    Play(2);
+    app.Play(2);
     Open(SOCIAL_TAB::FRIENDS);
     AwaitFriends(1);
     EXPECT_EQ(TextOf(List()->Row(0)->Find("txtName")), "Elif");

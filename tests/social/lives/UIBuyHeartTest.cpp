@@ -4,12 +4,12 @@
 #include "data/stores/DataManager.h"
 #include "engine/draw/Screen.h"
 #include "engine/net/Reachability.h"
-#include "framework/ui/UIConstants.h"
 #include "liveops/daily_tasks/DailyTaskSupport.h"
 #include "services/StandInDialog.h"
 #include "store/ads/IronSourceController.h"
 #include "support/GameApp.h"
 #include "support/PlayerOnMap.h"
+#include "support/Popups.h"
 
 struct LivesPopup : testing::Test {
     GameApp app;
@@ -52,7 +52,7 @@ TEST_F(LivesPopup, AVideoBringsOne) {
     app.Run(2);
     EXPECT_EQ(currency.Heart(), 1);
     EXPECT_EQ(currency.Gems(), 25);
-    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIRewardHeart));
+    EXPECT_TRUE(IsOpen(UIConstants::UIRewardHeart));
 }
 
 TEST(LivesPopupOnMap, ThePlayerHearsOfADoneTaskWhenItCloses) {
@@ -66,7 +66,7 @@ TEST(LivesPopupOnMap, ThePlayerHearsOfADoneTaskWhenItCloses) {
         DataManager::GetDataModel().dailyTask.SetRecoment(task.idDaily, 0);
         app.Tap(close);
         app.Run(1);
-        EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIAlertDailyTask)) << popup;
+        EXPECT_TRUE(IsOpen(UIConstants::UIAlertDailyTask)) << popup;
         app.Run(5);
     }
 }

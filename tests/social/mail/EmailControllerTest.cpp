@@ -6,12 +6,12 @@
 #include "engine/time/Clock.h"
 #include "framework/core/EventManager.h"
 #include "framework/time/DateTimeUtils.h"
-#include "framework/ui/UIConstants.h"
 #include "level_ui/rewards/GameRewardController.h"
 #include "map/rules/APIItemMapSupport.h"
 #include "social/chat/MessageData.h"
 #include "social/mail/EmailManager.h"
 #include "social/mail/MailTest.h"
+#include "support/Popups.h"
 
 namespace {
 
@@ -32,22 +32,22 @@ const EmailData repair{.id = 3,
 
 template <class Base>
 struct Mailbox : Base {
-    using Base::app, Base::AwaitAsked, Base::Settle;
+    using Base::app, Base::AwaitAsked, Base::server;
 
     Mailbox() { this->save.currency.SetGems(5); }
     void Open(const std::vector<EmailData>& mails) {
         this->Send(mails);
-        AwaitAsked("get", [] { PopupManager::Instance()->OpenPopupWindows(UIConstants::UIEmailBox); });
+        AwaitAsked("email_user_get", [] { PopupManager::Instance()->OpenPopupWindows(UIConstants::UIEmailBox); });
         app.Run(0.5);
     }
     void Tap(const char* name) {
         app.Tap(name);
-        Settle();
+        app.Settle();
         app.Run(0.5);
     }
     void TapRow(std::size_t index) {
         app.Tap(app.Find("scrollEmail")->template AllBelow<EmailItem>().at(index)->Owner().Child("btnChoose"));
-        Settle();
+        app.Settle();
     }
     bool Shows(const char* name) { return app.Find("detail")->Find(name)->IsShown(); }
     std::string Text(const char* name) { return app.Find("detail")->Find(name)->template Get<engine::Text>()->Get(); }
@@ -85,37 +85,37 @@ TEST_F(EmailControllerTest, EachKindHasItsPane) {
     }
     EXPECT_EQ(app.Find("scrollEmail")->AllBelow<EmailItem>().size(), 3u);
     EXPECT_EQ(app.Find("scrollItems/content")->ChildCount(), 1) << "a value of 0 is set but not shown";
-    const std::size_t reads = Count("read");
+    const std::size_t reads = server.Asked("email_user_read");
     TapRow(0);
-    EXPECT_EQ(Count("read"), reads) << "the server knows";
+    EXPECT_EQ(server.Asked("email_user_read"), reads) << "the server knows";
 }
 
 TEST_F(EmailControllerTest, WithoutMailItSaysSo) {
     Open({});
     EXPECT_TRUE(Shows("txtNoMsg"));
     Answer("email_user_get", "{}", 1);
-    AwaitAsked("get", [] { PopupManager::Instance()->OpenPopupWindows(UIConstants::UIEmailBox); });
+    AwaitAsked("email_user_get", [] { PopupManager::Instance()->OpenPopupWindows(UIConstants::UIEmailBox); });
     EXPECT_TRUE(Shows("txtNoMsg"));
 }
 
 TEST_F(EmailControllerTest, APresentIsGivenOnce) {
     const int keys = save.Restaurant(1).TotalKeys();
     Open({present});
-    AwaitAsked("claim_gift", [&] { app.Tap("btnClaim"); });
+    AwaitAsked("email_user_claim_gift", [&] { app.Tap("btnClaim"); });
     EXPECT_EQ(save.currency.Gems(), 15);
     EXPECT_EQ(save.Restaurant(1).TotalKeys(), keys + 2);
     EXPECT_EQ(GiftBoxes(), 1u);
     EXPECT_EQ(Text("btnClaim/label"), "Claimed");
     // The answer to an earlier press may come later.
     app.Find("answers/btnClaim")->Get<Button>()->Clicked.Raise();
-    Settle();
+    app.Settle();
     EXPECT_EQ(save.currency.Gems(), 15);
     EXPECT_EQ(GiftBoxes(), 1u);
 }
 
 TEST_F(EmailControllerTest, APresentCountsWhenTheMailboxHasGone) {
     Open({present});
-    AwaitAsked("claim_gift", [&] {
+    AwaitAsked("email_user_claim_gift", [&] {
         app.Tap("btnClaim");
         PopupManager::Instance()->ClearAllPopWindows();
     });
@@ -126,8 +126,8 @@ TEST_F(EmailControllerTest, APresentCountsWhenTheMailboxHasGone) {
 TEST_F(EmailControllerTest, ARefusedPresentStays) {
     Answer("email_user_claim_gift", "{}", 1);
     Open({present});
-    AwaitAsked("claim_gift", [&] { app.Tap("btnClaim"); });
-    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIMsgBox));
+    AwaitAsked("email_user_claim_gift", [&] { app.Tap("btnClaim"); });
+    EXPECT_TRUE(IsOpen(UIConstants::UIMsgBox));
     EXPECT_EQ(save.currency.Gems(), 5);
     EXPECT_EQ(Text("btnClaim/label"), "Claim");
 }
@@ -153,13 +153,13 @@ TEST_F(MailboxOnMapTest, ForcedDataAskFirst) {
     Open({repair});
     Tap("btnConfirm");
     Tap("btnNo");
-    EXPECT_EQ(Count("claim_force_set"), 0u);
+    EXPECT_EQ(server.Asked("email_user_claim_force_set"), 0u);
     Tap("btnConfirm");
-    AwaitAsked("claim_force_set", [&] { app.Tap("btnYes"); });
+    AwaitAsked("email_user_claim_force_set", [&] { app.Tap("btnYes"); });
     app.Run(3);
-    Settle();
+    app.Settle();
     EXPECT_EQ(save.currency.Gems(), 100);
-    EXPECT_EQ(Count("claim_force_set_success"), 2u)
+    EXPECT_EQ(server.Asked("email_user_claim_force_set_success"), 2u)
         << "once when they are set, and once more as the mail is still there";
     EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
     Open({repair});
@@ -171,9 +171,9 @@ TEST_F(EmailControllerTest, ForcedDataThatCantBeReadAreNotClaimed) {
     broken.gift = R"({"reward":[)";
     Open({broken});
     Tap("btnConfirm");
-    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIMsgBox));
+    EXPECT_TRUE(IsOpen(UIConstants::UIMsgBox));
     Tap("btnYes");
-    EXPECT_EQ(Count("claim_force_set"), 0u);
+    EXPECT_EQ(server.Asked("email_user_claim_force_set"), 0u);
     EXPECT_EQ(app.TakeErrors().size(), 1u);
 }
 
@@ -191,15 +191,15 @@ TEST_F(MailboxOnMapTest, TheMapTellsOfUnreadMail) {
         std::size_t asks;
     } messages[]{{MESSAGE_TYPE::CHAT, 0}, {MESSAGE_TYPE::HEART, 1}, {MESSAGE_TYPE::MEMBER_LEFT, 0}};
     for (const auto& [type, asks] : messages) {
-        const std::size_t before = Count("check_has_mail");
+        const std::size_t before = server.Asked("email_user_check_has_mail");
         MessageData message;
         message.request_type = type;
         EventManager::RaiseNewMsgRecieveEvent(message);
-        Settle();
-        EXPECT_EQ(Count("check_has_mail"), before + asks) << static_cast<int>(type);
+        app.Settle();
+        EXPECT_EQ(server.Asked("email_user_check_has_mail"), before + asks) << static_cast<int>(type);
     }
     Answer("email_user_check_has_mail", "{}", 1);
     EmailManager::Instance()->CheckHasMail();
-    Settle();
+    app.Settle();
     EXPECT_FALSE(badge());
 }

@@ -11,7 +11,7 @@ EmailData Forced(int id, const std::string& gift) {
     return {.id = id, .email_type = EMAIL_TYPE::FORCESET_NO_CONFIRM, .gift = gift};
 }
 constexpr const char* hundredGems = R"({"reward": [{"type": 1, "quantity": 100}]})";
-constexpr const char* report = "claim_force_set_success";
+constexpr const char* report = "email_user_claim_force_set_success";
 
 struct ForcedMailTest : MapMailTest {
     ForcedMailTest() { save.currency.SetGems(5); }
@@ -27,10 +27,10 @@ TEST_F(ForcedMailTest, IsAppliedOnceHoweverOftenItComes) {
     EXPECT_EQ(DataLoginUtils::SyncForceLastDeviceId(), 1);
 
     save.currency.SetGems(120);
-    const std::size_t before = Count(report);
+    const std::size_t before = server.Asked(report);
     EnterMap();
     EXPECT_EQ(save.currency.Gems(), 120);
-    EXPECT_EQ(Count(report), before + 1) << "the server still has it";
+    EXPECT_EQ(server.Asked(report), before + 1) << "the server still has it";
 
     DataLoginUtils::SetSyncUserId(8);
     EnterMap();
@@ -44,7 +44,7 @@ TEST_F(ForcedMailTest, ASecondOneFollowsWithTheNextList) {
     EnterMap();
     EXPECT_EQ(save.currency.Gems(), 100);
     app.Run(3);
-    app.Await([&] { return Count("get") == 3; });  // each one brings the map anew
+    app.Await([&] { return server.Asked("email_user_get") == 3; });  // each one brings the map anew
     EXPECT_EQ(save.Restaurant(1).Levels(), 4);
 }
 
@@ -55,7 +55,7 @@ TEST_F(ForcedMailTest, WhatCantBeReadChangesNothing) {
         Send({Forced(12, gift)});
         EnterMap();
         EXPECT_EQ(save.currency.Gems(), 5) << gift;
-        EXPECT_EQ(Count(report), 0u) << gift;
+        EXPECT_EQ(server.Asked(report), 0u) << gift;
         EXPECT_EQ(app.TakeErrors().size(), 1u) << gift;
     }
 }
@@ -68,7 +68,7 @@ TEST_F(ForcedMailTest, WaitsUntilItIsClearWhoPlaysWithWhichSave) {
     APIServerManager::Instance()->IsChooseData = true;
     EnterMap();
     EXPECT_EQ(save.currency.Gems(), 5);
-    EXPECT_EQ(Count(report), 0u);
+    EXPECT_EQ(server.Asked(report), 0u);
     APIServerManager::Instance()->IsChooseData = false;
     EnterMap();
     EXPECT_EQ(save.currency.Gems(), 100);
@@ -83,10 +83,6 @@ TEST(AForcedMail, IsNotAppliedAgainAfterARestart) {
         server.On("/apix/" + operation, {.body = R"({"status": 0, "data": )" + data + "}"});
     };
     answer("email_user_get", ToJson(std::vector{Forced(12, hundredGems)}));
-    const auto reports = [&] {
-        return std::ranges::count(server.Requests(), "/apix/email_user_claim_force_set_success",
-                                  &TestServer::Request::path);
-    };
     for (const int gems : {100, 120}) {
         TestApp app(config);
         Reachability::Force(NetworkState::Verified);
@@ -95,12 +91,7 @@ TEST(AForcedMail, IsNotAppliedAgainAfterARestart) {
         app.app.LoadScene(SceneName::SCENE_DOWNLOAD_DATA);
         app.Step();
         DataManager::Instance()->SetRestaurantLevels(1, 3);
-        const auto before = reports();
-        for (int second = 0; second < 30 && reports() == before; ++second) {
-            app.Run(1);
-            app.Await([frames = 0]() mutable { return ++frames > 20; });
-        }
-        EXPECT_GT(reports(), before);
+        app.PlayUntil([&, before = server.Asked(report)] { return server.Asked(report) > before; });
         DataCurrency& currency = DataManager::GetDataModel().currency;
         EXPECT_EQ(currency.Gems(), gems);
         currency.SetGems(120);

@@ -32,20 +32,12 @@ struct MailTest : testing::Test {
     }
     void Send(const std::vector<EmailData>& mails) { Answer("email_user_get", ToJson(mails)); }
 
-    std::size_t Count(const std::string& operation) const {
-        return static_cast<std::size_t>(
-            std::ranges::count(server.Requests(), "/apix/email_user_" + operation, &TestServer::Request::path));
-    }
     /// Until the server has been asked so, and a little longer.
     void AwaitAsked(const std::string& operation, const std::function<void()>& act) {
-        const std::size_t before = Count(operation);
+        const std::size_t before = server.Asked(operation);
         act();
-        app.Await([&] { return Count(operation) > before; });
-        Settle();
-    }
-    /// With all answers that are on their way.
-    void Settle() {
-        app.Await([frames = 0]() mutable { return ++frames > 20; });
+        app.Await([&] { return server.Asked(operation) > before; });
+        app.Settle();
     }
 };
 
@@ -53,8 +45,8 @@ struct MailTest : testing::Test {
 struct MapMailTest : MailTest<PlayerOnMap> {
     /// Back to the map, with its mails.
     void EnterMap() {
-        AwaitAsked("get", [&] { app.app.LoadScene("SceneMap"); });
+        AwaitAsked("email_user_get", [&] { app.app.LoadScene("SceneMap"); });
         app.Run(3);
-        Settle();
+        app.Settle();
     }
 };

@@ -9,7 +9,7 @@
 #include "engine/net/Reachability.h"
 #include "framework/core/EventManager.h"
 #include "framework/ui/PopupManager.h"
-#include "framework/ui/UIConstants.h"
+#include "support/Popups.h"
 
 namespace {
 
@@ -30,16 +30,10 @@ struct ProfileTest : BackendTest {
         PopupManager::Instance()->OpenPopupWindows(UIConstants::UIUserProfile);
         app.Run(0.5);
     }
-    static bool IsOpen() { return PopupManager::Instance()->IsActivePopup(UIConstants::UIUserProfile); }
     void Type(const std::string& name) { app.Find("inputName")->Get<InputField>()->SetText(name); }
     Ref<ChoiceCards> Faces() { return app.Find("scrollAvatars/content")->Get<ChoiceCards>(); }
     void TapFace(int index) { app.Tap(Faces()->All().at(static_cast<std::size_t>(index))->Owner().Child("btnChoose")); }
-    std::vector<std::string> Changes() const {
-        std::vector<std::string> forms;
-        for (const auto& request : server.Requests())
-            if (request.path == "/apix/user_change_profile") forms.push_back(request.body);
-        return forms;
-    }
+    std::vector<std::string> Changes() const { return server.Forms("user_change_profile"); }
     void PressOk() {
         const std::size_t before = Changes().size();
         app.Tap("btnOk");
@@ -66,7 +60,7 @@ TEST_F(ProfileTest, ANewNameAndFaceCountOnceTheBackendHasThem) {
     EXPECT_EQ(save.currency.NameChangedTimes(), 1);
     EXPECT_EQ(heard, 1);
     app.Run(0.5);
-    EXPECT_FALSE(IsOpen());
+    EXPECT_FALSE(IsOpen(UIConstants::UIUserProfile));
 }
 
 TEST_F(ProfileTest, OnlyNamesOfAGoodLengthAreSent) {
@@ -101,10 +95,10 @@ TEST_F(ProfileTest, WithoutAGoodAnswerEverythingStays) {
         Answer(answer);
         Type("Ann");
         PressOk();
-        app.Await([] { return !PopupManager::Instance()->IsActivePopup(UIConstants::UILoadingTime); });
+        app.Await([] { return !IsOpen(UIConstants::UILoadingTime); });
         EXPECT_EQ(DataLoginUtils::SyncFullName(), "Me");
         EXPECT_EQ(save.currency.NameChangedTimes(), 0);
-        EXPECT_TRUE(IsOpen());
+        EXPECT_TRUE(IsOpen(UIConstants::UIUserProfile));
         app.Run(1.2);
     }
     app.TakeErrors();
@@ -128,7 +122,7 @@ TEST_F(ProfileTest, WithoutInternetNothingChanges) {
     Type("Al");
     app.Tap("btnOk");
     app.Run(0.5);
-    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIMsgBox));
+    EXPECT_TRUE(IsOpen(UIConstants::UIMsgBox));
     EXPECT_TRUE(Changes().empty());
 }
 

@@ -7,8 +7,8 @@
 #include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
 #include "framework/ui/PopupManager.h"
-#include "framework/ui/UIConstants.h"
 #include "level_ui/rewards/GameRewardController.h"
+#include "support/Popups.h"
 
 namespace {
 
@@ -23,15 +23,11 @@ struct ReferalTest : BackendTest {
         PopupManager::Instance()->OpenPopupWindows(UIConstants::UIReferal);
         app.Run(0.5);
     }
-    static bool IsOpen() { return PopupManager::Instance()->IsActivePopup(UIConstants::UIReferal); }
     void Claim(const std::string& code) {
         app.Find("inputReferal")->Get<InputField>()->SetText(code);
         const std::size_t before = server.Requests().size();
         app.Tap("UIReferal/root/btnClaim");
-        app.Await([&] {
-            return server.Requests().size() > before &&
-                   !PopupManager::Instance()->IsActivePopup(UIConstants::UILoadingTime);
-        });
+        app.Await([&] { return server.Requests().size() > before && !IsOpen(UIConstants::UILoadingTime); });
     }
     std::string Tip() { return app.Find("txtTip")->Get<Text>()->Get(); }
 };
@@ -44,7 +40,7 @@ TEST_F(ReferalTest, AFriendsCodeBringsOnePresent) {
     Claim("BOB1");
     EXPECT_NE(server.Requests().back().body.find("user_ref_id=BOB1"), std::string::npos);
     EXPECT_EQ(currency.Gems(), 5);
-    EXPECT_TRUE(IsOpen());
+    EXPECT_TRUE(IsOpen(UIConstants::UIReferal));
     app.Find("UIReferal/root/btnClaim")->Get<Button>()->Clicked.Raise();  // as if pressed before the first answer
     app.Await([&] { return server.Requests().size() == 2; });
     app.Run(0.5);
@@ -55,14 +51,14 @@ TEST_F(ReferalTest, AFriendsCodeBringsOnePresent) {
     app.Run(1);
     app.Tap("UIGameReward/rectContent/btnClaim");
     app.Run(1);
-    EXPECT_FALSE(IsOpen());
+    EXPECT_FALSE(IsOpen(UIConstants::UIReferal));
 }
 
 TEST_F(ReferalTest, OnesOwnCodeIsRefused) {
     server.On("/apix/user_ref_claim", {.body = R"({"status": 1, "msg": "Server/NoSuchCode"})"});
     Claim("ANN7");
     EXPECT_EQ(Tip(), "Nobody has this code. Please check it.");
-    EXPECT_TRUE(IsOpen());
+    EXPECT_TRUE(IsOpen(UIConstants::UIReferal));
 }
 
 TEST_F(ReferalTest, WithoutACodeNothingIsSent) {

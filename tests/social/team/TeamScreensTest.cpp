@@ -25,7 +25,7 @@ TEST_F(FoundingTest, TheTeamCostsGemsAndOpensItsChat) {
     app.Photo("team-create.png");
     Tap("btnCreate");
     app.Await([] { return SocialManager::Instance()->IsJoinTeam(); });
-    Play(1);
+    app.Play(1);
     EXPECT_TRUE(IsShown("chatCtrl"));
     EXPECT_EQ(TextOf("txtTeamName"), "Sunny Side Up");
     EXPECT_EQ(SocialManager::Instance()->Team()->type, TEAM_TYPE::CLOSED);
@@ -37,14 +37,14 @@ TEST_F(FoundingTest, WhatIsMissingIsSaidBeforeAnythingIsSent) {
         Write("inputName", name);
         app.Tap("btnCreate");
         EXPECT_FALSE(app.Find("btnCreate")->Get<Button>()->interactable) << name;
-        Play(2);
+        app.Play(2);
         EXPECT_TRUE(app.Find("btnCreate")->Get<Button>()->interactable) << name;
     }
     Write("inputName", "abc");
     save.currency.SetGems(9);
     Tap("btnCreate");
     EXPECT_EQ(TextOf("txtMessage"), "You need more gems for that.");
-    EXPECT_EQ(Count("team_create"), 0);
+    EXPECT_EQ(backend.Asked("team_create"), 0u);
 }
 
 TEST_F(FoundingTest, APlayerWithoutANameChoosesOneFirst) {
@@ -52,12 +52,12 @@ TEST_F(FoundingTest, APlayerWithoutANameChoosesOneFirst) {
     app.Tap("btnCreate");
     app.Run(0.4);
     app.Photo("team-name-tip.png");
-    Play(2);
-    EXPECT_EQ(Count("team_create"), 0);
+    app.Play(2);
+    EXPECT_EQ(backend.Asked("team_create"), 0u);
     Write("UIUserProfile/inputName", "Ada");
     Tap("btnOk");
     app.Await([] { return !IsOpen(UIConstants::UIUserProfile); });
-    Play(1);
+    app.Play(1);
     EXPECT_EQ(Name(), "Sunny Side Up");
     Tap("btnCreate");
     app.Await([] { return SocialManager::Instance()->IsJoinTeam(); });
@@ -76,23 +76,23 @@ TEST_F(FoundingTest, ARefusalCostsNothing) {
 }
 
 TEST_F(FoundingTest, ALateAnswerCountsButOpensNothing) {
-    backend.Spoil("team_create", [](TestServer::Answer& answer) { answer.delay = 0.5; });
+    backend.Spoil("team_create", [](TestServer::Answer& answer) { answer.delay = 2; });
     app.Tap("btnCreate");
     app.Run(6);
     app.Tap("UISocial/btnClose");
     app.Run(1);
     EXPECT_FALSE(SocialManager::Instance()->IsJoinTeam());
     app.Await([this] { return save.currency.Gems() == 0; });
-    Play(1);
+    app.Play(1);
     EXPECT_TRUE(SocialManager::Instance()->IsJoinTeam());
     EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
 }
 
 TEST_F(SocialTest, AClosedTeamLetsThePlayerInLater) {
     UIUtils::OpenSocial({SOCIAL_TAB::JOIN_TEAM});
-    Play(1);
+    app.Play(1);
     app.Tap(app.Find("joinTeamCtrl")->GetBelow<TeamSearchButton>()->Owner().Find("label"));
-    Play(1);
+    app.Play(1);
     Write("inputName", "midnight");
     Tap("btnSearch");
     Tap("UITeamSearch/btnJoin");
@@ -105,9 +105,9 @@ TEST_F(SocialTest, AClosedTeamLetsThePlayerInLater) {
     Tap("UITeamDetail/btnJoin");
     for (int second = 0; second < 10 && !SocialManager::Instance()->IsJoinTeam(); ++second) {
         backend.Rules().Step(true);
-        Play(1);
+        app.Play(1);
     }
-    Play(1);
+    app.Play(1);
     EXPECT_FALSE(IsOpen(UIConstants::UITeamDetail));
     EXPECT_TRUE(IsShown("chatCtrl"));
     EXPECT_EQ(TextOf("txtTeamName"), "Midnight Snackers");
@@ -122,7 +122,7 @@ TEST_F(SocialTest, FurtherPagesBelongToWhatWasSearchedFor) {
         answer.body = R"({"status": 0, "data": [)" + teams + "]}";
     });
     PopupManager::Instance()->OpenPopupWindows(UIConstants::UITeamSearch);
-    Play(1);
+    app.Play(1);
     Write("inputName", "su");
     EXPECT_FALSE(app.Find("btnSearch")->Get<Button>()->interactable);
     app.Type("n");
@@ -130,12 +130,13 @@ TEST_F(SocialTest, FurtherPagesBelongToWhatWasSearchedFor) {
     EXPECT_EQ(TextOf("scrollTeams/txtName"), "<size=200>Big");
     app.Photo("team-search.png");
     Write("inputName", "moon");
-    EXPECT_EQ(Count("team_search"), 1);
+    EXPECT_EQ(backend.Asked("team_search"), 1u);
     const Ref<LoopList> list = app.Find("scrollTeams")->Get<LoopList>();
     list->SetPosition(0);
-    Play(1);
-    EXPECT_EQ(Count("team_search"), 2) << "one page at a time";
-    EXPECT_NE(LastForm("team_search").find("name=sun&page=1"), std::string::npos) << LastForm("team_search");
+    app.Play(1);
+    EXPECT_EQ(backend.Asked("team_search"), 2u) << "one page at a time";
+    EXPECT_NE(backend.Forms("team_search").back().find("name=sun&page=1"), std::string::npos)
+        << backend.Forms("team_search").back();
     EXPECT_EQ(list->Count(), 40);
 }
 
@@ -151,7 +152,7 @@ TEST_F(SocialTest, AMemberCanLeaveAfterAll) {
     Tap("btnLeave");
     Tap("btnYes");
     app.Await([] { return !SocialManager::Instance()->IsJoinTeam(); });
-    Play(1);
+    app.Play(1);
     EXPECT_TRUE(IsShown("createTeamCtrl"));
     EXPECT_TRUE(IsShown("btnJoinTeam"));
 }
@@ -163,7 +164,7 @@ TEST_F(SocialTest, TheOwnerChangesTheTeam) {
         state.db.Do("UPDATE teams SET require_star = 0 WHERE id = 1");
     });
     SocialManager::Instance()->LoadTeamDatas({}, true);
-    Play(1);
+    app.Play(1);
     Open(SOCIAL_TAB::MY_TEAM);
     Tap("btnAbout");
     Tap("btnEdit");
@@ -171,7 +172,7 @@ TEST_F(SocialTest, TheOwnerChangesTheTeam) {
     app.Photo("team-edit.png");
     Tap("UITeamEdit/btnConfirm");
     app.Await([] { return SocialManager::Instance()->Team()->name == "Pot Pals"; });
-    Play(1);
+    app.Play(1);
     EXPECT_TRUE(IsShown("myTeamCtrl"));
     EXPECT_EQ(TextOf("myTeamCtrl/txtName"), "Pot Pals");
 }

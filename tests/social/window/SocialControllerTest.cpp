@@ -13,7 +13,7 @@ TEST_F(SocialTest, TheWindowOffersWhatThePlayerCanDo) {
     EXPECT_FALSE(IsShown("createTeamCtrl"));
     Tap("UISocial/btnClose");
     Open(SOCIAL_TAB::JOIN_TEAM);
-    EXPECT_EQ(Count("team_offer_join"), 1) << "the offers stay as long as the window is kept";
+    EXPECT_EQ(backend.Asked("team_offer_join"), 1u) << "the offers stay as long as the window is kept";
     app.Photo("social-join.png");
 }
 
@@ -37,7 +37,7 @@ TEST_F(SocialTest, TheMapSaysWhyTheWindowStaysClosed) {
 TEST_F(SocialTest, EachWindowLeadsBackToTheOneBefore) {
     Open(SOCIAL_TAB::TOP_TEAM);
     app.Tap(app.Find("topTeamCtrl")->GetBelow<TeamSearchButton>()->Owner().Find("label"));
-    Play(1);
+    app.Play(1);
     Write("inputName", "sun");
     Tap("btnSearch");
     Tap("btnDetails");
@@ -53,9 +53,9 @@ TEST_F(SocialTest, TheMapShowsTheWayIntoTheWindow) {
     save.tutorial.SetInt("tut_social", 0);
     ASSERT_TRUE(TutorialMapManager::Instance()->CheckHasTutorialByLevel(LocationTutorial::Map));
     TutorialMapManager::Instance()->ActiveTutorial();
-    Play(1);
+    app.Play(1);
     app.Photo("social-tour.png");
     app.TapAt(app.Find("btnSocial")->Position() * 108);
-    Play(1);
+    app.Play(1);
     EXPECT_TRUE(IsOpen(UIConstants::UISocial));
 }

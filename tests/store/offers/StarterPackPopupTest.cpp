@@ -3,7 +3,6 @@
 #include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
 #include "framework/ui/PopupManager.h"
-#include "framework/ui/UIConstants.h"
 #include "map/screen/MapController.h"
 #include "services/StandInDialog.h"
 #include "simulation/level/LevelState.h"
@@ -12,6 +11,7 @@
 #include "store/offers/StarterPackManager.h"
 #include "support/Packs.h"
 #include "support/PlayerOnMap.h"
+#include "support/Popups.h"
 
 namespace {
 
@@ -39,7 +39,6 @@ struct StarterPackPopupTest : testing::Test {
         t.Tap("btnClaim");
         t.Run(2);
     }
-    static bool IsOpen(const char* popup) { return PopupManager::Instance()->IsActivePopup(popup); }
 };
 
 }  // namespace

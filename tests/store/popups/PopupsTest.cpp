@@ -6,10 +6,10 @@
 #include "engine/storage/Settings.h"
 #include "engine/ui/Slider.h"
 #include "framework/ui/PopupManager.h"
-#include "framework/ui/UIConstants.h"
 #include "services/StandInDialog.h"
 #include "store/popups/TermOfUs.h"
 #include "support/PlayerOnMap.h"
+#include "support/Popups.h"
 
 namespace {
 
@@ -46,7 +46,7 @@ TEST_F(PopupsTest, TheRateButtonPaysOnce) {
         Photos("rate");
         t.Tap(visit.press);
         t.Run(4);
-        EXPECT_EQ(PopupManager::Instance()->IsActivePopup(UIConstants::UIRateNew), visit.leadsOn);
+        EXPECT_EQ(IsOpen(UIConstants::UIRateNew), visit.leadsOn);
         if (visit.leadsOn) t.Tap("root/btnClose");
         t.Run(1);
         EXPECT_EQ(currency.Gems(), gems + 10);
@@ -77,7 +77,7 @@ TEST_F(PopupsTest, NewsOfTheGameLeadToItsPages) {
         Open(popup);
         t.Tap("root/btnOK");
         t.Run(1);
-        return PopupManager::Instance()->IsActivePopup(popup);
+        return IsOpen(popup);
     };
     Open(UIConstants::UIWhatNew);
     Photos("news");
@@ -109,5 +109,5 @@ TEST_F(PopupsTest, WhoMissesSomethingCanWriteToUs) {
     Photos("contact");
     t.Tap("btnContact");
     t.Run(0.5);
-    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIContactUs));
+    EXPECT_TRUE(IsOpen(UIConstants::UIContactUs));
 }

@@ -8,13 +8,13 @@
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Settings.h"
 #include "framework/ui/GiftBox.h"
-#include "framework/ui/UIConstants.h"
 #include "map/flow/SceneName.h"
 #include "services/StandInDialog.h"
 #include "services/StandInFiles.h"
 #include "services/StandInSettings.h"
 #include "store/purchases/PriceTexts.h"
 #include "support/GameApp.h"
+#include "support/Popups.h"
 
 using services::PurchaseFailure;
 using services::StandInDialog;
@@ -114,7 +114,7 @@ TEST_F(IAPManagerTest, AStoreThatWasOutOfReachIsAskedAgain) {
     IAPManager& store = *IAPManager::Instance();
     EXPECT_EQ(store.GetIAPData(gems1).price, "");
     Buy(Gems(gems1, 60));
-    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIMsgBox));
+    EXPECT_TRUE(IsOpen(UIConstants::UIMsgBox));
     EXPECT_TRUE(heard.empty());
 
     StandInSettings::Current().offline = false;

@@ -11,7 +11,6 @@
 #include "engine/ui/Markup.h"
 #include "framework/ui/GiftBox.h"
 #include "framework/ui/Shortcuts.h"
-#include "framework/ui/UIConstants.h"
 #include "level_ui/focus/GetWorldPos.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "map/screen/WorldMapUIController.h"
@@ -26,6 +25,7 @@
 #include "store/window/StoreGiftController.h"
 #include "support/GameApp.h"
 #include "support/PlayerOnMap.h"
+#include "support/Popups.h"
 
 namespace {
 
@@ -94,10 +94,10 @@ TEST_F(StoreTest, AVisitBringsWhatIsPaidForAndNothingAfterTheTapOnClose) {
     EXPECT_EQ(currency.Gems(), 885);
     game.Run(1);
     EXPECT_FALSE(StoreController::Instance());
-    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIInfinity));  // for both purchases
+    EXPECT_TRUE(IsOpen(UIConstants::UIInfinity));  // for both purchases
     game.Tap("btnClose");
     game.Run(1);
-    EXPECT_FALSE(PopupManager::Instance()->IsActivePopup(UIConstants::UIInfinity));
+    EXPECT_FALSE(IsOpen(UIConstants::UIInfinity));
 }
 
 TEST_F(StoreTest, OpensWithoutPricesWhenThePlatformSellsNothing) {
@@ -117,7 +117,7 @@ TEST_F(StoreTest, OpensWithoutPricesWhenThePlatformSellsNothing) {
     game.Photo("store-no-prices.png");
     TapOn<IAPItem>("btnBuy", 0);
     game.Run(0.5);
-    EXPECT_TRUE(PopupManager::Instance()->IsActivePopup(UIConstants::UIMsgBox));
+    EXPECT_TRUE(IsOpen(UIConstants::UIMsgBox));
 }
 
 TEST_F(StoreTest, TwoWinsBringOneGiftHoweverOftenItIsTapped) {
