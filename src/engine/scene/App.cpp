@@ -52,6 +52,7 @@ App::~App() {
     Resources::End();
     Settings::Close();
     Drawing::End();
+    ResetStatics();  // at the end of the program they go in any order, and some hold what belongs to others
 }
 
 const AppConfig& App::Config() { return running; }
