@@ -118,6 +118,22 @@ TEST(TeamSocketTest, NobodyPlaysAlone) {
     EXPECT_EQ(ann.Take("team_has_request_remove_result").size(), 1u) << "it had all it wanted";
 }
 
+TEST(TeamSocketTest, TeamMatesDontRepeatWhatWasJustSaid) {
+    TestRules rules;
+    Member ann(rules, "ann");
+    ann.Join(team);
+    std::vector<std::string> said;
+    while (said.size() < 40) {
+        rules.backend->Step(true);
+        for (const JsonValue& line : ann.Take("team_chat_send_message_result")) {
+            const std::string text = line["data"]["msg"].Text();
+            const auto recent = said.end() - std::min<std::ptrdiff_t>(4, std::ssize(said));
+            EXPECT_EQ(std::count(recent, said.end(), text), 0) << text;
+            said.push_back(text);
+        }
+    }
+}
+
 TEST(TeamSocketTest, AClosedTeamLetsThePlayerIn) {
     for (const bool serverStopped : {false, true}) {
         SCOPED_TRACE(serverStopped);

@@ -18,13 +18,18 @@ int Somebody(ServerState& state, int team, const char* condition = "?2 = ?2", in
     return found ? found.Int() : 0;
 }
 
+/// What the team hasn't heard yet, or not for the longest time.
 void Say(ServerState& state, int account, std::vector<std::string> Talk::*lines) {
     if (account == 0) return;
+    const int team = Teams::Of(state, account);
+    const auto lastSaid = [&](const std::string& line) {
+        return state.db.Value("SELECT IFNULL(MAX(id), 0) FROM messages WHERE team = ?1 AND msg = ?2", {team, line})
+            .Int();
+    };
     const JsonValue manner = state.db.Value("SELECT manner FROM accounts WHERE id = ?1", {account});
-    const std::vector<std::string>& all = state.content.talk.at(manner.Text()).*lines;
-    const int line = state.random.Range(0, static_cast<int>(all.size()) - 1);
-    Chat::Post(state,
-               {.team = Teams::Of(state, account), .account = account, .text = all[static_cast<std::size_t>(line)]});
+    std::vector<std::string> all = state.content.talk.at(manner.Text()).*lines;
+    std::ranges::rotate(all, all.begin() + state.random.Range(0, static_cast<int>(all.size()) - 1));
+    Chat::Post(state, {.team = team, .account = account, .text = std::ranges::min(all, {}, lastSaid)});
 }
 
 void Help(ServerState& state, int request) {
