@@ -11,11 +11,10 @@
 
 ENGINE_COMPONENT(ReferalController);
 
+static Static<int> rewarded;  // the last player who got a present
+
 /// Says whether the present is new: an account gets one, but a second press may have been answered as well.
-static bool IsFirstFor(int player) {
-    static Static<int> rewarded;
-    return std::exchange(*rewarded, player) != player;
-}
+static bool IsFirstFor(int player) { return std::exchange(*rewarded, player) != player; }
 
 void ReferalController::Tell(const std::string& term, std::function<void()> onEnd) {
     TipText::Create(&btnClaim->Owner(), TipDirection::Up, term, std::move(onEnd));
