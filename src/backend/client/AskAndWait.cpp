@@ -1,11 +1,11 @@
 #include "backend/client/AskAndWait.h"
 
-#include "backend/network/InternetManager.h"
+#include "framework/rules/Surroundings.h"
 #include "framework/ui/LoadIndicator.h"
 #include "framework/ui/Notices.h"
 
 std::function<void()> BeginWaiting(const Waiting& waiting) {
-    if (!InternetManager::HasInternet()) {
+    if (!GameUtils::HasInternet()) {
         UIUtils::NoInternetNotice();
         return {};
     }

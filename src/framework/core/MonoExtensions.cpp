@@ -2,6 +2,10 @@
 
 namespace MonoExtensions {
 
+RoutineHandle Every(Component* component, double seconds, std::function<void()> action) {
+    return InvokeRepeatingSafe(*component, std::move(action), 0, seconds);
+}
+
 RoutineHandle InvokeSafe(Component& component, std::function<void()> action, double delayInSeconds) {
     return component.Run(InvokeSafeRoutine(std::move(action), delayInSeconds));
 }

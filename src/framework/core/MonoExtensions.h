@@ -8,6 +8,15 @@
 /// component, or when its object is hidden.
 namespace MonoExtensions {
 
+/// At once, and then again and again after so many seconds: what a screen shows of the clock follows it that way.
+///
+///     MonoExtensions::Every(this, 1, &TopbarMap::UpdateHearts);
+RoutineHandle Every(Component* component, double seconds, std::function<void()> action);
+template <class Owner, class Class>
+RoutineHandle Every(Owner* owner, double seconds, void (Class::*method)()) {
+    return Every(owner, seconds, [owner, method] { (owner->*method)(); });
+}
+
 RoutineHandle InvokeSafe(Component& component, std::function<void()> action, double delayInSeconds);
 /// For ever, the first time after `first` and then after each `between`.
 RoutineHandle InvokeRepeatingSafe(Component& component, std::function<void()> action, Wait first, Wait between);

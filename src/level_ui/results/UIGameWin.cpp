@@ -1,6 +1,5 @@
 #include "level_ui/results/UIGameWin.h"
 
-#include "backend/network/InternetManager.h"
 #include "backend/scores/APIHighScoreManager.h"
 #include "content/audio/AudioManager.h"
 #include "data/stores/DataManager.h"
@@ -125,7 +124,7 @@ void UIGameWin::CompareWithBest() {
 }
 
 void UIGameWin::OnClickButtonAds() {
-    if (!InternetManager::HasInternet()) return UIUtils::NoInternetNotice();
+    if (!GameUtils::HasInternet()) return UIUtils::NoInternetNotice();
     IronSourceController::Instance()->ShowRewardedVideo2(
         "GameWin",
         [popup = Ref(this)] {

@@ -33,14 +33,8 @@ void UIAchievement::OnClickTab(TabAchievementOpen tab, const char* position) {
     GameAnalyticManager::TrackPosition(position);
 }
 
-// The map's badge follows what was claimed.
-
-void UIAchievement::OnClickBtnClose() {
+/// The map's badge follows what was claimed.
+void UIAchievement::Hide() {
     AchievementManager::SortListAchievement();
-    UIPopWindows::OnClickBtnClose();
-}
-
-void UIAchievement::OnClickBtnOutSide() {
-    AchievementManager::SortListAchievement();
-    UIPopWindows::OnClickBtnOutSide();
+    UIPopWindows::Hide();
 }

@@ -9,8 +9,9 @@ public:
     static void Open(TabAchievementOpen tab);
 
     void OnShow() override;
-    void OnClickBtnClose() override;
-    void OnClickBtnOutSide() override;
+
+protected:
+    void Hide() override;
 
 private:
     void ActiveViewer();

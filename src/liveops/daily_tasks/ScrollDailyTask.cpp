@@ -3,6 +3,7 @@
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "framework/ui/GiftBox.h"
+#include "framework/ui/Rows.h"
 #include "liveops/daily_tasks/DailyTaskManager.h"
 #include "liveops/daily_tasks/DailyTaskSupport.h"
 
@@ -18,11 +19,8 @@ void ScrollDailyTask::OnEnable() {
 
 void ScrollDailyTask::ReloadAllItem() {
     SetUIProcess();
-    scrollDailyTask->Init(static_cast<int>(DailyTaskSupport::ListDailyTask->size()), [](LoopList& rows, int index) {
-        const Ref<SceneObject> row = rows.NewRow("DailyTaskItem");
-        row->Get<DailyTaskItem>()->InitData(index);
-        return row;
-    });
+    ShowRows<DailyTaskItem>(*scrollDailyTask, "DailyTaskItem", *DailyTaskSupport::ListDailyTask,
+                            [](auto& row, const DailyModel& task, int) { row.InitData(task); });
 }
 
 void ScrollDailyTask::SetUIProcess() {
@@ -51,8 +49,8 @@ void ScrollDailyTask::CreateBoxReward() {
               .cause = {.reason = EVENT_NAME::DAILY_GOAL_7_DAYS, .location = CURRENCY_CHANGE_LOCATION::MAP}});
 }
 
-void DailyTaskItem::InitData(int indexItem) {
-    modelItem = DailyTaskSupport::ListDailyTask->at(static_cast<std::size_t>(indexItem));
+void DailyTaskItem::InitData(const DailyModel& task) {
+    modelItem = task;
     row->btnClaim->Clicked.Set(this, &DailyTaskItem::OnClickButtonClaim);
     SetDataItem();
 }

@@ -26,7 +26,7 @@ private:
 /// One of them.
 class DailyTaskItem final : public Component {
 public:
-    void InitData(int indexItem);
+    void InitData(const DailyModel& task);
 
 private:
     void SetDataItem();

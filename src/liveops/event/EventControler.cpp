@@ -48,10 +48,8 @@ void EventControler::LoadAPIEvent() {
 }
 
 void EventControler::CountDown() {
-    SetUIEvent();
-    if (countdown.IsRunning()) return;
-    countdown = MonoExtensions::InvokeRepeatingSafe(
-        *this, [this] { SetUIEvent(); }, 1, 1);
+    if (countdown.IsRunning()) return SetUIEvent();
+    countdown = MonoExtensions::Every(this, 1, &EventControler::SetUIEvent);
 }
 
 void EventControler::SetUIEvent() {

@@ -21,10 +21,8 @@ void UIEvent::InitUIData() {
         listRestaurant[place]->btnRes->Clicked.Set(this, [this, place] { OnClickButtonRes(place); });
     }
     Choose(event.FirstPlace());
-    OnCountTime();
     Stop(clock);
-    clock = MonoExtensions::InvokeRepeatingSafe(
-        *this, [this] { OnCountTime(); }, 1, 1);
+    clock = MonoExtensions::Every(this, 1, &UIEvent::OnCountTime);
 }
 
 void UIEvent::OnClickButtonRes(int indexRes) {

@@ -21,7 +21,6 @@ ENGINE_COMPONENT(EventPopupBtnController);
 static constexpr const char* priceMark = "[IAP_PRICE]";
 
 void EventPopupBtnController::OnCreate() {
-    btnComponent->Clicked.Add(this, &EventPopupBtnController::OnClickButton);
     // A price that the store didn't know yet.
     IAPManager::onIAPEvent->Add(this, [this] {
         if (showsPrice && IAPManager::Instance()->IsProductInited(Value("bundle"))) ShowPrice();

@@ -4,9 +4,9 @@
 #include <vector>
 
 #include "engine/scene/JsonField.h"
-#include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
+#include "framework/ui/ActionButton.h"
 #include "liveops/event_popups/EventPopupData.h"
 #include "store/window/StoreArgs.h"
 
@@ -43,7 +43,7 @@ private:
     void ShowPrice();
     std::string Value(const char* key) const { return ValueOf(actionDatas, key); }
 
-    Child<Button> btnComponent{this, "."};
+    ActionButton btnComponent{this, ".", &EventPopupBtnController::OnClickButton};
     Child<Image> picture{this, "."};
     Child<Text> txtButton{this, "label"};
     Field<EVENT_BUTTON_ACTION> action{this, "action", EVENT_BUTTON_ACTION::CLOSE_POPUP};

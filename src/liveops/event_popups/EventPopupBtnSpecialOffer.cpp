@@ -8,8 +8,6 @@
 
 ENGINE_COMPONENT(EventPopupBtnSpecialOffer);
 
-void EventPopupBtnSpecialOffer::OnCreate() { btnEventPopup->Clicked.Add(this, &EventPopupBtnSpecialOffer::OnClickBtn); }
-
 void EventPopupBtnSpecialOffer::Init(const EventPopupPtr& popup) {
     Log::Info("EventPopupBtnSpecialOffer Init");
     data = popup;

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
+#include "framework/ui/ActionButton.h"
 #include "liveops/event_popups/EventPopupData.h"
 
 /// The map's button for a special offer that still runs. It comes in a bundle of its own, see
@@ -13,11 +13,9 @@ public:
 
     Child<Text> txtCountDown{this, "txtCountDown"};
 
-    void OnCreate() override;
-
 private:
     void OnClickBtn();
 
-    Child<Button> btnEventPopup{this, "btnEventPopup"};
+    ActionButton btnEventPopup{this, "btnEventPopup", &EventPopupBtnSpecialOffer::OnClickBtn};
     EventPopupPtr data;
 };

@@ -28,9 +28,7 @@ void EventPopupController::Init(const EventPopupPtr& eventPopupData) {
         for (const auto& button : buttons) button->UpdateButtonText();
     if (!data->ParseCondition()) return;
     Stop(countdown);
-    countdown = MonoExtensions::InvokeRepeatingSafe(
-        *this, [this] { CountDown(); }, 0.5, 0.5);
-    CountDown();
+    countdown = MonoExtensions::Every(this, 0.5, &EventPopupController::CountDown);
 }
 
 void EventPopupController::CountDown() {

@@ -11,6 +11,7 @@
 #include "liveops/event_popups/EventPopupController.h"
 #include "liveops/event_popups/EventPopupManager.h"
 #include "map/screen/MapController.h"
+#include "social/window/SocialTips.h"
 #include "store/analytics/GameAnalyticManager.h"
 #include "store/purchases/IAPManager.h"
 
@@ -130,9 +131,7 @@ void Claim(const Ref<EventPopupController>& window, const Ref<SceneObject>& butt
         [=](const APIFailure& failure) mutable {
             giveUp.Cancel();
             unlock();
-            if (button)
-                TipText::Create(button, TipDirection::Up,
-                                failure.IsRefused() ? failure.Message() : "Social/UNEXPECTED_ERROR_MSG");
+            if (button) TipText::Create(button, TipDirection::Up, SocialTips::WhyNot(failure));
         });
 }
 

@@ -9,7 +9,6 @@
 #include "map/rules/APIItemMapSupport.h"
 #include "map/rules/APILevelSupport.h"
 #include "simulation/level/LevelState.h"
-#include "social/lives/HeartController.h"
 
 ENGINE_COMPONENT(ItemLevel);
 
@@ -66,7 +65,5 @@ void ItemLevel::OnClickButtonLevel() {
 
 void ItemLevel::ChooseLevel() {
     if (stage <= APIItemMapSupport::GetMaxStageRestaurant(restaurant)) return ::ChooseStage({restaurant, level, stage});
-    HeartController::IsHasHeartOrInfinityHeart(
-        [] { PopupManager::Instance()->OpenPopupWindows(UIConstants::UIPopupReplayLevel); },
-        [] { PopupManager::Instance()->OpenPopupWindows(UIConstants::UIBuyHeart); });
+    APILevelSupport::WithLife([] { PopupManager::Instance()->OpenPopupWindows(UIConstants::UIPopupReplayLevel); });
 }

@@ -15,6 +15,7 @@ ENGINE_COMPONENT(HappinessController);
 
 void HappinessController::OnShow() {
     UIPopWindows::OnShow();
+    onHideCallBack = MapController::ShowNext;
     UIUtils::Destroy(happinessParent);
     listHappinessItem.clear();
     objConfetti->SetActive(false);
@@ -46,16 +47,4 @@ void HappinessController::OnClaimed(const HappinessItem& item) {
         GameAnalyticManager::TrackEvent("happiness_claim_all", {{"list_ids", HappinessManager::ListIds()}});
     }
     GameAnalyticManager::TrackEvent("happiness_claim_id", {{"id", item.Task().id}});
-}
-
-void HappinessController::BeforeClose() { onHideCallBack = MapController::ShowNext; }
-
-void HappinessController::OnClickBtnClose() {
-    BeforeClose();
-    UIPopWindows::OnClickBtnClose();
-}
-
-void HappinessController::OnClickBtnOutSide() {
-    BeforeClose();
-    UIPopWindows::OnClickBtnOutSide();
 }

@@ -9,8 +9,6 @@
 class HappinessController final : public UIPopWindows {
 public:
     void OnShow() override;
-    void OnClickBtnClose() override;
-    void OnClickBtnOutSide() override;
 
     /// All normal tasks on the board are done.
     bool ClaimedAllHappiness() const;
@@ -18,8 +16,6 @@ public:
     void OnClaimed(const HappinessItem& item);
 
 private:
-    void BeforeClose();
-
     Child<Template> happinessItem{this, "happinessItem"}, happinessSpecial{this, "happinessSpecial"};
     Child<SceneObject> happinessParent{this, "happinessParent"}, objConfetti{this, "objConfetti"};
     std::vector<Ref<HappinessItem>> listHappinessItem;

@@ -2,7 +2,6 @@
 
 #include "content/audio/AudioManager.h"
 #include "framework/rules/Rewards.h"
-#include "framework/ui/EffectUtils.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "level_ui/goal/LevelLooks.h"
@@ -40,16 +39,8 @@ void HappinessItem::OnClickBtnClaim() {
 
 void HappinessItem::OnClaim() {
     if (!HappinessManager::Instance().Claim(happinessData)) return;
-    EffectUtils::CreatOneItemCollect(
-        &txtRewards->Owner(),
-        {.rewardItem = happinessData.rewards.config.empty() ? GameRewardItem() : happinessData.rewards.config.front(),
-         .endPoint = &TopbarMap::Instance()->iconGem->Owner(),
-         .timeDuration = 1,
-         .onHide = [] {
-             const auto bar = TopbarMap::Instance();
-             if (!bar) return;
-             bar->ZoomGemTopbar();
-             bar->UpdateUIAnimation();
-         }});
+    TopbarMap::Instance()->CollectGems(&txtRewards->Owner(), happinessData.rewards.config.empty()
+                                                                 ? GameRewardItem()
+                                                                 : happinessData.rewards.config.front());
     if (controller) controller->OnClaimed(*this);
 }

@@ -12,8 +12,7 @@ void HappinessTimerController::Init(const Ref<HappinessItem>& item) {
     happinessItem = item;
     countDown = Clock::Now() + (item->Task().time + 1);
     txtContent->SetTerm("Happiness/content_" + std::to_string(item->Task().id));
-    MonoExtensions::InvokeRepeatingSafe(
-        *this, [this] { CountDown(); }, RealSeconds(0), RealSeconds(0.9));
+    MonoExtensions::Every(this, 0.9, &HappinessTimerController::CountDown);
 }
 
 void HappinessTimerController::CountDown() {

@@ -30,6 +30,8 @@ void LevelItem::InitData(int newLevel, const LevelsShown& newShown) {
     SetGiftBox();
 }
 
+bool LevelItem::IsGate() const { return level == shown.upTo && level != GetMaxLevelRestaurant(shown.restaurant); }
+
 void LevelItem::SetStages() {
     const int won = DataManager::Instance()->GetLevelStage(shown.restaurant, level);
     const int count = GetMaxStageRestaurant(shown.restaurant);
@@ -45,9 +47,9 @@ void LevelItem::SetStages() {
 }
 
 void LevelItem::SetKeyRequire() {
-    const bool isGate = level == shown.upTo && level != GetMaxLevelRestaurant(shown.restaurant);
-    groupKeyRequire->SetActive(isGate);
-    if (isGate) txtKeyRequire->SetText(KeyCount::Of(shown.restaurant, GetNumKeyRequireLevel(level, shown.restaurant)));
+    groupKeyRequire->SetActive(IsGate());
+    if (IsGate())
+        txtKeyRequire->SetText(KeyCount::Of(shown.restaurant, GetNumKeyRequireLevel(level, shown.restaurant)));
 }
 
 void LevelItem::SetGiftBox() {
@@ -62,9 +64,8 @@ void LevelItem::OnClickButtonLevel() {
     if (level > shown.upTo || LastLvPlay()) return;
     const int passed = DataManager::Instance()->GetRestaurantLevels(shown.restaurant);
     if (level > passed + 1) {
-        const bool isGate = level == shown.upTo && level != GetMaxLevelRestaurant(shown.restaurant);
-        return PopupManager::Instance()->OpenPopupWindows(isGate ? UIConstants::UIRequireKeyLevel
-                                                                 : UIConstants::UILevelLock);
+        return PopupManager::Instance()->OpenPopupWindows(IsGate() ? UIConstants::UIRequireKeyLevel
+                                                                   : UIConstants::UILevelLock);
     }
     if (const auto panel = UISelectLevel::Instance()) panel->ChooseLevel(level);
     const int next = DataManager::Instance()->GetLevelStage(shown.restaurant, level) + 1;

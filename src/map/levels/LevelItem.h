@@ -23,6 +23,8 @@ public:
     void RunAnimUnlockLevel(int place);
 
 private:
+    /// The last one that the player's keys show, though there are more.
+    bool IsGate() const;
     void SetStages();
     void SetKeyRequire();
     void SetGiftBox();

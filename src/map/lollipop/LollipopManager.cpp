@@ -14,9 +14,8 @@ void LollipopManager::OnCreate() {
 }
 
 void LollipopManager::OnEnable() {
-    OnUpdateData();
-    MonoExtensions::InvokeRepeatingSafe(
-        *this, [this] { OnCountDownTime(); }, RealSeconds(1), RealSeconds(1));
+    OnUpdateNumLollipop();
+    MonoExtensions::Every(this, 1, &LollipopManager::OnCountDownTime);
 }
 
 void LollipopManager::OnUpdateData() {

@@ -12,8 +12,7 @@ ENGINE_COMPONENT(FxLollipop);
 
 void UILollipop::UpdateUI() {
     OnInitData();
-    MonoExtensions::InvokeRepeatingSafe(
-        *this, [this] { CheckShowButtonClaim(); }, RealSeconds(1), RealSeconds(1));
+    MonoExtensions::Every(this, 1, &UILollipop::CheckShowButtonClaim);
 }
 
 static std::string Hours(const LollipopConfigure& machine) { return std::to_string(machine.time_wait / 3600) + "h"; }

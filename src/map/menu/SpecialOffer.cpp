@@ -20,7 +20,8 @@ void SpecialOffer::CanShowEventPopupButton() {
     end = until;
     EventPopupManager::Instance().LoadButtonBundle(
         popup, [self = Ref(this), popup = popup](const std::shared_ptr<const Template>& button) {
-            if (self && button && self->offer == popup->id) self->InitButtonEventPopup(button->Make(&self->Owner()), popup);
+            if (self && button && self->offer == popup->id)
+                self->InitButtonEventPopup(button->Make(&self->Owner()), popup);
         });
 }
 
@@ -32,8 +33,7 @@ void SpecialOffer::InitButtonEventPopup(const Ref<SceneObject>& button, const Ev
     button->SetRotation(180);  // such buttons are drawn for that
     button->SetAnchoredPosition({0, Height()});
     eventPopupBtn->Init(popup);
-    MonoExtensions::InvokeRepeatingSafe(
-        *eventPopupBtn, [this] { CountDown(); }, 0, 0.5);
+    MonoExtensions::Every(eventPopupBtn.Get(), 0.5, [this] { CountDown(); });
 }
 
 void SpecialOffer::CountDown() {

@@ -54,7 +54,7 @@ std::string GetNameButtonPlay(int idRestaurant) {
     return IsFinished(idRestaurant) ? "Play" : std::to_string(GetLevelRecoment(idRestaurant));
 }
 
-static void WithLife(const std::function<void()>& action) {
+void WithLife(const std::function<void()>& action) {
     HeartController::IsHasHeartOrInfinityHeart(
         action, [] { PopupManager::Instance()->OpenPopupWindows(UIConstants::UIBuyHeart); });
 }

@@ -26,7 +26,9 @@ bool IsFinished(int idRest);
 /// What stands on the button, and what it does: opens the goal of the recommended level, or the shop of lives.
 std::string GetNameButtonPlay(int idRestaurant);
 void ClickButtonPlayMap(int idRestaurant);
-/// Opens the goal of a level, if the player has a life for it; otherwise the shop of lives.
+/// Goes on if the player has a life for a level; otherwise the shop of lives opens.
+void WithLife(const std::function<void()>& action);
+/// Opens the goal of a level that way.
 void OpenLevel(const LevelConfigure& level, int bestScore = 0);
 void OpenLevelGoal(const LevelConfigure& level, int bestScore = 0);
 /// Reports that a level's goal was opened.

@@ -4,27 +4,37 @@
 
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
+#include "engine/input/Device.h"
 #include "simulation/level/LevelState.h"
 
 namespace APIItemMapSupport {
 
-bool CheckShowStarterPack() {
-    if (DataManager::GetDataModel().tutorial.GetInt("tut_sttpack") == 1) return false;
-    const LevelConfigure& due = GameConfigManager::Instance()->tableGlobal.showStarterPack;
-    return due.RestID == levelState->CurrentRestaurant &&
-           due.NumLevel == DataManager::Instance()->GetRestaurantLevels(due.RestID);
+static bool IsDone(const char* mark) { return DataManager::GetDataModel().tutorial.GetInt(mark) == 1; }
+/// The player is there, with as many levels won.
+static bool IsAt(const LevelConfigure& place) {
+    return place.RestID == levelState->CurrentRestaurant &&
+           place.NumLevel == DataManager::Instance()->GetRestaurantLevels(place.RestID);
 }
+static const TableGlobal& Global() { return GameConfigManager::Instance()->tableGlobal; }
+
+bool CheckShowStarterPack() { return !IsDone("tut_sttpack") && IsAt(Global().showStarterPack); }
+bool IsFirstRatingDue() { return !IsShowTutRate() && IsAt(Global().lvl_rate); }
 
 bool CanShowRatePopup() {
-    const std::vector<int>& wins = GameConfigManager::Instance()->tableGlobal.countLvRate;
+    const std::vector<int>& wins = Global().countLvRate;
     if (!IsShowTutRate() || IsRate() || wins.empty()) return false;
     const DataManagerBase& store = DataManager::GetDataModel().tutorial;
     const int times = std::clamp(store.GetInt("time_show_rate"), 0, static_cast<int>(wins.size()) - 1);
     return store.GetInt("count_show_rate") >= wins[static_cast<std::size_t>(times)];
 }
 
-bool IsShowTutRate() { return DataManager::GetDataModel().tutorial.GetInt("tut_rate") == 1; }
-bool IsRate() { return DataManager::GetDataModel().tutorial.GetInt("is_rate") == 1; }
+bool IsShowTutRate() { return IsDone("tut_rate"); }
+bool IsRate() { return IsDone("is_rate"); }
+
+void OpenRating() {
+    DataManager::GetDataModel().tutorial.SetInt("is_rate", 1);
+    Device::OpenUrl(Global().link_app_android);
+}
 
 void CountLevelRate() {
     DataManagerBase& store = DataManager::GetDataModel().tutorial;

@@ -3,11 +3,9 @@
 #include <algorithm>
 #include <functional>
 
+#include "backend/account/UIRecomentLogin.h"
 #include "backend/event/APIEventManager.h"
 #include "content/bundles/AssetBundleSupport.h"
-#include "data/account/DataLoginUtils.h"
-#include "data/config/GameConfigManager.h"
-#include "data/stores/DataManager.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/PopupManager.h"
@@ -22,9 +20,7 @@
 #include "map/navigation/SupportListener.h"
 #include "map/rules/APIItemMapSupport.h"
 #include "map/rules/MapPrompts.h"
-#include "simulation/level/LevelState.h"
-#include "store/offers/StarterPackController.h"
-#include "store/offers/StarterPackManager.h"
+#include "map/screen/PackOffers.h"
 #include "store/popups/UIWhatNew.h"
 
 namespace {
@@ -45,13 +41,6 @@ void ThenNext(const char* popup, const Next& next) {
 }
 void ThenEnd(const char* popup, const Next&) { PopupManager::Instance()->OpenPopupWindows(popup); }
 
-const TableGlobal& Global() { return GameConfigManager::Instance()->tableGlobal; }
-bool IsDone(const char* mark) { return DataManager::GetDataModel().tutorial.GetInt(mark) == 1; }
-bool IsAt(int restaurant, int levels) {
-    return levelState->CurrentRestaurant == restaurant &&
-           DataManager::Instance()->GetRestaurantLevels(restaurant) == levels;
-}
-
 void FollowSave(const char*, const Next& next) {
     if (!Navigation::FollowSave(next)) next();
 }
@@ -66,63 +55,11 @@ void ShowEvent(const char* popup, const Next&) {
         PopupManager::Instance()->OpenPopupWindows(popup);
 }
 
-bool IsRatingDue() {
-    const LevelConfigure& first = Global().lvl_rate;
-    return !IsDone("tut_rate") && IsAt(first.RestID, first.NumLevel);
-}
-
-int Here() { return levelState->CurrentRestaurant; }
-
-/// The last level was lost, and the offer that comes then is due.
-bool IsPackForLosersDue() {
-    using enum PREVIOUS_GAMEPLAY_STATE;
-    const PREVIOUS_GAMEPLAY_STATE last = levelState->PreviousGameplayState;
-    const bool isLost = last != WON && last != QUIT_GAMEPLAY && last != COUNT;
-    return isLost && StarterPackManager::CanAutoPopFailure(Here()) != -1;
-}
-
-/// The first restaurant has none, and the weekly event doesn't count.
-bool IsPackAfterLossDue() {
-    return levelState->LastPlayModeIsEndless != BOOL_EXTRA::TRUE && !APIItemMapSupport::IsFirstRest(Here()) &&
-           IsPackForLosersDue();
-}
-
-bool IsPackAfterWinDue() {
-    return levelState->PreviousGameplayState == PREVIOUS_GAMEPLAY_STATE::WON &&
-           StarterPackManager::CanAutoPopBeginner(Here()) != -1;
-}
-
-void OfferPack(const char* popup, const Next& next, POPUP_SHOW_TYPE how = POPUP_SHOW_TYPE::CLICK_OPEN) {
-    PopupManager::Instance()->OpenPopupWindows(popup, {.args = StarterPackArgs{Here(), how}, .onHideCallBack = next});
-}
-
-void OfferPackAfterLoss(const char* popup, const Next& next) {
-    OfferPack(popup, next);
-    StarterPackManager::UpdateStarterPackFailureCount(Here());
-}
-
-/// From its first time on, its button on the map counts down.
-void CountOffer(int occasion) {
-    StarterPackManager::SetShownBeginner(Here(), occasion);
-    if (occasion == 1) StarterPackManager::SetCountDown(Here());
-}
-
-void OfferFirstPack(const char* popup, const Next& next) {
-    OfferPack(popup, next);
-    DataManager::GetDataModel().tutorial.SetInt("tut_sttpack", 1);
-    CountOffer(1);
-}
-
-void OfferPackAfterWin(const char* popup, const Next& next) {
-    OfferPack(popup, next, POPUP_SHOW_TYPE::AUTO_POP);
-    CountOffer(StarterPackManager::CanAutoPopBeginner(Here()));
-}
-
 const Step steps[]{
     {UIConstants::UIWhatNew, SupportWhatNew::IsShowWhatNew, ThenEnd, true},
     {UIConstants::UIHappiness, [] { return true; }, ThenNext, true},
-    {UIConstants::UIStarterPack, IsPackAfterWinDue, OfferPackAfterWin, true},
-    {UIConstants::UIStarterPackFail, IsPackForLosersDue, OfferPackAfterLoss, true},
+    {UIConstants::UIStarterPack, PackOffers::IsDueAfterWin, PackOffers::AfterWin, true},
+    {UIConstants::UIStarterPackFail, PackOffers::IsDueForLosers, PackOffers::AfterLoss, true},
 
     {UIConstants::UIMsgBox, [] { return std::exchange(*PopupChain::hasLevelFailed, false); },
      [](const char*, const Next& next) {
@@ -141,13 +78,11 @@ const Step steps[]{
      ThenNext},
     {nullptr, [] { return TutorialMapManager::Instance()->CheckHasTutorialByLevel(LocationTutorial::Map); },
      [](const char*, const Next&) { TutorialMapManager::Instance()->ActiveTutorial(); }},
-    {UIConstants::UIRecomentLogin,
-     [] { return !IsDone("tut_login") && DataLoginUtils::SyncLoginType() <= 0 && IsAt(1, Global().lvl_login); },
-     ThenNext},
-    {UIConstants::UIRate, IsRatingDue, ThenEnd},
+    {UIConstants::UIRecomentLogin, UIRecomentLogin::IsDue, ThenNext},
+    {UIConstants::UIRate, APIItemMapSupport::IsFirstRatingDue, ThenEnd},
     {UIConstants::UIRateNew, APIItemMapSupport::CanShowRatePopup, ThenEnd},
-    {UIConstants::UIStarterPackFail, IsPackAfterLossDue, OfferPackAfterLoss},
-    {UIConstants::UIStarterPack, APIItemMapSupport::CheckShowStarterPack, OfferFirstPack},
+    {UIConstants::UIStarterPackFail, PackOffers::IsDueAfterLoss, PackOffers::AfterLoss},
+    {UIConstants::UIStarterPack, APIItemMapSupport::CheckShowStarterPack, PackOffers::First},
     {UIConstants::UIEvent, [] { return *APIEventManager::isPlayEvent; }, ShowEvent},
     {UIConstants::UIAlertDailyTask, DailyTaskManager::IsShowAlertPopup, ThenEnd},
     {UIConstants::UIAlertAchievement, AchievementManager::IsShowAlertPopup, ThenEnd},

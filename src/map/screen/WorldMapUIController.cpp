@@ -4,9 +4,7 @@
 #include "content/audio/AudioManager.h"
 #include "content/packs/AssetBundleGamePlay.h"
 #include "data/config/GameConfigManager.h"
-#include "data/stores/DataManager.h"
 #include "engine/draw/Screen.h"
-#include "engine/input/Device.h"
 #include "engine/time/Tween.h"
 #include "framework/rules/LevelWin.h"
 #include "framework/rules/Surroundings.h"
@@ -21,6 +19,7 @@
 #include "map/pager/WorldMapController.h"
 #include "map/rules/APIItemMapSupport.h"
 #include "map/rules/APILevelSupport.h"
+#include "map/rules/MapPrompts.h"
 #include "map/rules/RestaurantUnlock.h"
 #include "map/upgrades/UpgradeUtils.h"
 #include "simulation/level/GameplayDataManager.h"
@@ -115,6 +114,5 @@ void WorldMapUIController::OnClickButtonUpgrade() {
 void WorldMapUIController::OnClickButtonRate(bool isFromMap) {
     if (!GameUtils::HasInternet()) return UIUtils::NoInternetNotice({}, !isFromMap);
     if (isFromMap) return PopupManager::Instance()->OpenPopupWindows(UIConstants::UIRate);
-    DataManager::GetDataModel().tutorial.SetInt("is_rate", 1);
-    Device::OpenUrl(GameConfigManager::Instance()->tableGlobal.link_app_android);
+    APIItemMapSupport::OpenRating();
 }

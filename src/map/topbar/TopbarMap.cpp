@@ -6,6 +6,7 @@
 #include "engine/ui/Canvas.h"
 #include "framework/core/MonoExtensions.h"
 #include "framework/rules/Surroundings.h"
+#include "framework/ui/EffectUtils.h"
 #include "framework/ui/Shortcuts.h"
 #include "framework/ui/UITools.h"
 #include "framework/ui/UITopbarManager.h"
@@ -45,8 +46,7 @@ void TopbarMap::OnClickBtnAddGem() {
 void TopbarMap::OnEnable() {
     OnSetDataUI();
     btnAddGem->Owner().SetActive(UIUtils::HasStore());
-    MonoExtensions::InvokeRepeatingSafe(
-        *this, [this] { UpdateHearts(); }, RealSeconds(0), RealSeconds(1));
+    MonoExtensions::Every(this, 1, &TopbarMap::UpdateHearts);
 }
 
 void TopbarMap::OnSetDataUI() {
@@ -114,6 +114,18 @@ void TopbarMap::UpdateHearts() {
     else
         HeartController::OnCountTimeHeart(*txtHeart, next);
     UpdateNumHeart();
+}
+
+void TopbarMap::CollectGems(const Ref<SceneObject>& from, const GameRewardItem& reward,
+                            std::function<void()> onArrived) {
+    const auto arrive = [bar = Ref(this), onArrived = std::move(onArrived)] {
+        if (onArrived) onArrived();
+        if (!bar) return;
+        bar->ZoomGemTopbar();
+        bar->UpdateUIAnimation();
+    };
+    EffectUtils::CreatOneItemCollect(
+        from, {.rewardItem = reward, .endPoint = &iconGem->Owner(), .timeDuration = 1, .onHide = arrive});
 }
 
 void TopbarMap::ZoomGemTopbar() { ScaleTo(&txtGem->Owner(), 1.2f, 0.2).Real().PingPong(1); }

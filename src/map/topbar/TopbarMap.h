@@ -1,9 +1,13 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "framework/core/Singleton.h"
 #include "framework/ui/ActionButton.h"
+
+struct GameRewardItem;
 
 /// The bar along the top of the map: lives, coins and gems. The store shows boosters in it, the upgrades only coins.
 class TopbarMap final : public Singleton<TopbarMap> {
@@ -39,6 +43,8 @@ public:
     /// the same without counting.
     void OnUpdateCoinGemTopbar();
     void ZoomGemTopbar();
+    /// A reward that the player has already flies there from that object and is counted as it arrives.
+    void CollectGems(const Ref<SceneObject>& from, const GameRewardItem& reward, std::function<void()> onArrived = {});
 
     void OnCreate() override;
     void OnEnable() override;

@@ -96,7 +96,7 @@ void ChatController::Init(const std::any&) {
         GameSocketManager::Instance()->EmitGetUserRequestTime();
     };
     Stop(asking);
-    asking = MonoExtensions::InvokeRepeatingSafe(*this, ask, 0, 5);
+    asking = MonoExtensions::Every(this, 5, ask);
 }
 
 void ChatController::ResetData() {

@@ -37,7 +37,7 @@ void MessageJoinItem::Answer(bool accept) {
     const TeamData* team = SocialManager::GetMyTeamData();
     if (!team) return;
     const auto tell = [this, pressed = Ref<Button>(accept ? btnAccept : btnReject)](const APIFailure& failure) {
-        SocialTips::Tell(*pressed, failure.IsRefused() ? failure.Message() : SocialTips::UNEXPECTED_ERROR);
+        SocialTips::Tell(*pressed, SocialTips::WhyNot(failure));
     };
     const auto& answer = accept ? APITeamRequestAccept : APITeamRequestReject;
     AskAndWait(

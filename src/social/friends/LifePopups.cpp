@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "backend/client/AskAndWait.h"
-#include "backend/network/InternetManager.h"
 #include "data/account/DataLoginUtils.h"
 #include "data/stores/DataManager.h"
 #include "data/stores/DataManagerEvent.h"
 #include "engine/base/FirstWhere.h"
 #include "framework/core/NotificationCenter.h"
+#include "framework/rules/Surroundings.h"
 #include "framework/time/DateTimeUtils.h"
 #include "framework/time/DurationTexts.h"
 #include "framework/time/TimeUtils.h"
@@ -198,7 +198,7 @@ void AcceptHeartController::Refresh() {
 
 void AcceptHeartController::OnAcceptHeart(const Ref<SceneObject>& button, const std::string& requestId) {
     const bool needsNone = HeartController::CheckHasTimeInfinity() || HeartController::CheckMaxHeart();
-    if (InternetManager::HasInternet() && needsNone)
+    if (GameUtils::HasInternet() && needsNone)
         return TipText::Create(button, TipDirection::Up, "Social/your_heart_is_full");
     const auto end = BeginWaiting({});
     if (!end) return;

@@ -1,6 +1,5 @@
 #include "social/lives/UIBuyHeart.h"
 
-#include "backend/network/InternetManager.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "data/stores/DataManagerEvent.h"
@@ -25,8 +24,7 @@ void UIBuyHeart::UpdateUI() {
     txtPrice->SetTerm("UIBuyHeart/Price", {{"HEART_PRICE", std::to_string(Config().costX1)}});
     txtForGems->SetText("+" + std::to_string(Config().heartBuyGem));
     txtForVideo->SetText("+" + std::to_string(Config().heartVideo));
-    MonoExtensions::InvokeRepeatingSafe(
-        *this, [this] { ShowLives(); }, RealSeconds(0), RealSeconds(1));
+    MonoExtensions::Every(this, 1, &UIBuyHeart::ShowLives);
 }
 
 void UIBuyHeart::ShowLives() {
@@ -50,7 +48,7 @@ void UIBuyHeart::OnClickButtonBuy() {
 }
 
 void UIBuyHeart::OnClickButtonWatch() {
-    if (!InternetManager::HasInternet()) return UIUtils::NoInternetNotice();
+    if (!GameUtils::HasInternet()) return UIUtils::NoInternetNotice();
     IronSourceController::Instance()->ShowRewardedVideo2(
         "HeartRecovery",
         [popup = Ref(this)] {
@@ -71,10 +69,7 @@ void UIBuyHeart::GiveForVideo() {
 
 void UIRewardHeart::UpdateUI() { txtNumber->SetText("x" + std::to_string(Config().heartVideo)); }
 
-void UIInfinityHeart::UpdateUI() {
-    MonoExtensions::InvokeRepeatingSafe(
-        *this, [this] { OnCountDownTimeInfinity(); }, RealSeconds(0), RealSeconds(1));
-}
+void UIInfinityHeart::UpdateUI() { MonoExtensions::Every(this, 1, &UIInfinityHeart::OnCountDownTimeInfinity); }
 
 void UIInfinityHeart::OnCountDownTimeInfinity() {
     const int left = HeartController::GetTotalTimeRemainInfinity();

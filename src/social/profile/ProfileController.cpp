@@ -8,6 +8,7 @@
 #include "framework/core/EventManager.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/TipText.h"
+#include "social/window/SocialTips.h"
 
 ENGINE_COMPONENT(ProfileController);
 
@@ -71,7 +72,7 @@ void ProfileController::OnClickBtnOk() {
         if (!popup) return;
         const Component& where =
             failure.IsRefused() ? static_cast<Component&>(*popup->btnOk) : *popup->userAvatarController;
-        TipText::Create(&where.Owner(), TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG");
+        TipText::Create(&where.Owner(), TipDirection::Up, SocialTips::UNEXPECTED_ERROR);
     };
     AskAndWait(APIHandler::Instance(), {}, APIUserChangeProfile(ToJson(profile)), take, fail);
 }

@@ -7,6 +7,7 @@
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/GiftBox.h"
 #include "framework/ui/TipText.h"
+#include "social/window/SocialTips.h"
 #include "store/popups/UISetting.h"
 
 ENGINE_COMPONENT(ReferalController);
@@ -40,7 +41,7 @@ void ReferalController::OnClickBtnClaim() {
                                            .cause = {EVENT_NAME::REFERRAL, CURRENCY_CHANGE_LOCATION::MAP}});
     };
     const auto fail = [popup = Ref(this)](const APIFailure& failure) {
-        if (popup) popup->Tell(failure.IsRefused() ? failure.Message() : "Social/UNEXPECTED_ERROR_MSG");
+        if (popup) popup->Tell(SocialTips::WhyNot(failure));
     };
     AskAndWait(APIHandler::Instance(), {}, APIReferalClaim(code), take, fail);
 }

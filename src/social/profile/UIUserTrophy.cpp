@@ -8,6 +8,7 @@
 #include "framework/core/EventManager.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
+#include "framework/ui/Rows.h"
 #include "framework/ui/TipText.h"
 #include "framework/ui/UIConstants.h"
 #include "map/rules/APIItemMapSupport.h"
@@ -16,6 +17,7 @@
 #include "social/profile/TrophyItem.h"
 #include "social/profile/TrophyRestItem.h"
 #include "social/team/SocialManager.h"
+#include "social/window/SocialTips.h"
 
 ENGINE_COMPONENT(UIUserTrophy);
 
@@ -23,7 +25,7 @@ void UIUserTrophy::Open(const Ref<SceneObject>& button) {
     if (!GameUtils::HasInternet()) return UIUtils::NoInternetNotice();
     const auto open = [] { PopupManager::Instance()->OpenPopupWindows(UIConstants::UIUserTrophy); };
     const auto tell = [button] {
-        if (button) TipText::Create(button, TipDirection::Up, "Social/UNEXPECTED_ERROR_MSG");
+        if (button) TipText::Create(button, TipDirection::Up, SocialTips::UNEXPECTED_ERROR);
     };
     const bool areKnown = APIUserTrophyManager::dicPlayerTrophy->has_value();
     const auto openLate = [button, open] {
@@ -69,13 +71,9 @@ void UIUserTrophy::LoadPlayerData() {
 }
 
 void UIUserTrophy::InitScrollRest() {
-    const int restaurants = APIItemMapSupport::GetNumRestaurant();
-    scrollRest->Init(restaurants, [](LoopList& tabs, int index) {
-        const Ref<SceneObject> tab = tabs.NewRow("TrophyRestItem");
-        tab->Get<TrophyRestItem>()->InitData(APIItemMapSupport::GetIdRestaurantByIndex(index));
-        return tab;
-    });
-    const bool isLonger = scrollRest->RowRect(restaurants - 1).Max().x > scrollRest->Owner().Size().x;
+    ShowRows<TrophyRestItem>(*scrollRest, "TrophyRestItem", APIItemMapSupport::ListIdMap(),
+                             [](auto& tab, int restaurant, int) { tab.InitData(restaurant); });
+    const bool isLonger = scrollRest->RowRect(scrollRest->Count() - 1).Max().x > scrollRest->Owner().Size().x;
     btnRestPrevious->Owner().SetActive(isLonger);
     btnRestNext->Owner().SetActive(isLonger);
 }

@@ -1,9 +1,9 @@
 #include "social/team/CreateTeamController.h"
 
 #include "backend/client/APIOperations.h"
-#include "backend/network/InternetManager.h"
 #include "data/config/GameConfigManager.h"
 #include "framework/rules/Payment.h"
+#include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/Shortcuts.h"
 #include "social/team/ChangeTeam.h"
@@ -24,7 +24,7 @@ void CreateTeamController::Init(const std::any& data) {
 
 void CreateTeamController::OnClickBtnCreate() {
     if (!form->HasGoodName(btnCreate)) return;
-    if (!InternetManager::HasInternet()) return UIUtils::NoInternetNotice();
+    if (!GameUtils::HasInternet()) return UIUtils::NoInternetNotice();
     if (!PlayerName::IsOwn()) {
         return SocialTips::Refuse(btnCreate, "Social/TipText_need_change_user_name",
                                   [this] { PlayerName::Change(StepAside(*this, form->Draft())); });

@@ -2,9 +2,9 @@
 
 #include "backend/client/APIOperations.h"
 #include "backend/client/AskAndWait.h"
-#include "backend/network/InternetManager.h"
 #include "data/account/DataLoginUtils.h"
 #include "engine/time/Clock.h"
+#include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/Shortcuts.h"
 #include "framework/ui/UIConstants.h"
@@ -22,7 +22,7 @@ void TeamAboutController::OnShow() {
     if (!mine) return;
     card->Show(*mine);
     btnEdit->Owner().SetActive(mine->owner_id == DataLoginUtils::SyncUserId());
-    if (!InternetManager::HasInternet()) return;
+    if (!GameUtils::HasInternet()) return;
     AskAndWait(this, {}, APITeamGetInfo(mine->id), [this](const APITeamMeResult& found) {
         if (found.team_info.record) card->Show(*found.team_info.record);
     });
@@ -46,7 +46,7 @@ static void Leave(int team) {
 }
 
 void TeamAboutController::OnClickBtnLeave() {
-    if (!InternetManager::HasInternet()) return UIUtils::NoInternetNotice();
+    if (!GameUtils::HasInternet()) return UIUtils::NoInternetNotice();
     const TeamData* mine = SocialManager::GetMyTeamData();
     if (!mine) return;
     const auto comeBack = StepAside(*this);

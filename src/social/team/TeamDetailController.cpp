@@ -4,11 +4,11 @@
 
 #include "backend/client/APIOperations.h"
 #include "backend/client/AskAndWait.h"
-#include "backend/network/InternetManager.h"
 #include "data/account/DataLoginUtils.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "framework/core/EventManager.h"
+#include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/Shortcuts.h"
 #include "social/team/PlayerName.h"
@@ -54,7 +54,7 @@ void TeamDetailController::OnTeamData() {
 }
 
 void TeamDetailController::OnClickBtnJoin() {
-    if (!InternetManager::HasInternet()) return UIUtils::NoInternetNotice();
+    if (!GameUtils::HasInternet()) return UIUtils::NoInternetNotice();
     if (DataManager::GetDataModel().currency.TotalStars() < teamData.require_star)
         return SocialTips::Refuse(btnJoin, "Social/TipText_dont_have_star");
     if (teamData.member >= GameConfigManager::Instance()->tableSocial.totalMemberInTeam)

@@ -12,18 +12,9 @@ static void OpenMyTeam() { UIUtils::OpenSocial({SOCIAL_TAB::MY_TEAM}); }
 
 void TeamEditController::OnShow() {
     UIPopWindows::OnShow();
+    onHideCallBack = OpenMyTeam;
     const auto* team = Args<TeamDraft>();
     form->Show(team ? *team : std::make_shared<TeamData>());
-}
-
-void TeamEditController::OnClickBtnClose() {
-    onHideCallBack = OpenMyTeam;
-    UIPopWindows::OnClickBtnClose();
-}
-
-void TeamEditController::OnClickBtnOutSide() {
-    onHideCallBack = OpenMyTeam;
-    UIPopWindows::OnClickBtnOutSide();
 }
 
 void TeamEditController::OnClickBtnConfirm() {

@@ -7,8 +7,6 @@
 class TeamEditController final : public UIPopWindows {
 public:
     void OnShow() override;
-    void OnClickBtnClose() override;
-    void OnClickBtnOutSide() override;
 
 private:
     void OnClickBtnConfirm();

@@ -2,7 +2,7 @@
 
 #include "backend/client/APIOperations.h"
 #include "backend/client/AskAndWait.h"
-#include "backend/network/InternetManager.h"
+#include "framework/rules/Surroundings.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "social/team/APITeamMeResult.h"
@@ -39,7 +39,7 @@ void TeamList::Show(Teams teams, Pages pages) {
 }
 
 void TeamList::FetchNewDatas() {
-    if (isFetching || !nextPages || !InternetManager::HasInternet()) return;
+    if (isFetching || !nextPages || !GameUtils::HasInternet()) return;
     isFetching = true;
     const auto add = [this, asked = shows](const Teams& more) {
         if (asked != shows) return;

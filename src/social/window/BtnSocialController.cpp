@@ -1,7 +1,7 @@
 #include "social/window/BtnSocialController.h"
 
-#include "backend/network/InternetManager.h"
 #include "data/config/GameConfigManager.h"
+#include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/UIConstants.h"
 #include "map/screen/WorldMapUIController.h"
@@ -17,7 +17,7 @@ void BtnSocialController::SetActiveBtn(bool active) {
 }
 
 void BtnSocialController::OnClickBtnSocial() {
-    if (!InternetManager::HasInternet()) return UIUtils::NoInternetNotice();
+    if (!GameUtils::HasInternet()) return UIUtils::NoInternetNotice();
     if (!SocialManager::IsUnlockSocial()) {
         const int level = GameConfigManager::Instance()->tableGlobal.socialCfg.NumLevel;
         return UIUtils::ShowMsgBox(

@@ -1,10 +1,13 @@
 #include "social/window/SocialTips.h"
 
-#include "backend/network/InternetManager.h"
+#include "backend/client/APIResultBase.h"
+#include "framework/rules/Surroundings.h"
 #include "framework/ui/TipText.h"
 #include "social/window/StepAside.h"
 
 namespace SocialTips {
+
+std::string WhyNot(const APIFailure& failure) { return failure.IsRefused() ? failure.Message() : UNEXPECTED_ERROR; }
 
 void Tell(const Component& at, const std::string& msg) {
     if (IsOpen(at)) TipText::Create(&at.Owner(), TipDirection::Up, msg);
@@ -20,7 +23,7 @@ void Refuse(const Ref<Button>& button, const std::string& msg, std::function<voi
 }
 
 bool HasInternet(const Component& at) {
-    if (InternetManager::HasInternet()) return true;
+    if (GameUtils::HasInternet()) return true;
     Tell(at, NO_INTERNET);
     return false;
 }

@@ -8,10 +8,7 @@
 
 ENGINE_COMPONENT(StarterPackBtn);
 
-void StarterPackBtn::OnEnable() {
-    MonoExtensions::InvokeRepeatingSafe(
-        *this, [this] { CountDown(); }, RealSeconds(0), RealSeconds(1));
-}
+void StarterPackBtn::OnEnable() { MonoExtensions::Every(this, 1, &StarterPackBtn::CountDown); }
 
 void StarterPackBtn::CountDown() {
     const auto left =

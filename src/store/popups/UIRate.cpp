@@ -2,11 +2,10 @@
 
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
-#include "engine/input/Device.h"
 #include "framework/rules/Rewards.h"
-#include "framework/ui/EffectUtils.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
+#include "map/rules/MapPrompts.h"
 #include "map/topbar/TopbarMap.h"
 
 ENGINE_COMPONENT(UIRate);
@@ -17,7 +16,7 @@ static DataManagerBase& Store() { return DataManager::GetDataModel().tutorial; }
 /// None once it was paid.
 static const GameRewardItem* Present() {
     const auto& rewards = GameConfigManager::Instance()->tableGlobal.reward_tut_rate.config;
-    return rewards.empty() || Store().GetInt("tut_rate") == 1 ? nullptr : &rewards.front();
+    return rewards.empty() || APIItemMapSupport::IsShowTutRate() ? nullptr : &rewards.front();
 }
 
 void UIRate::UpdateUI() {
@@ -36,15 +35,7 @@ void UIRate::Leave(bool isWilling) {
     GameUtils::SaveGameRewardItem(*reward, false, {.reason = EVENT_NAME::RATE});
     const auto bar = TopbarMap::Instance();
     if (!bar) return OnHide(ask);
-    EffectUtils::CreatOneItemCollect(
-        &txtGem->Owner(),
-        {.rewardItem = *reward, .endPoint = &bar->iconGem->Owner(), .timeDuration = 1, .onHide = [ask] {
-             ask();
-             if (const auto there = TopbarMap::Instance()) {
-                 there->ZoomGemTopbar();
-                 there->UpdateUIAnimation();
-             }
-         }});
+    bar->CollectGems(&txtGem->Owner(), *reward, ask);
     OnHide();
 }
 
@@ -54,7 +45,6 @@ void UIRateNew::UpdateUI() {
 }
 
 void UIRateNew::OnClickBtnRate() {
-    Store().SetInt("is_rate", 1);
-    Device::OpenUrl(GameConfigManager::Instance()->tableGlobal.link_app_android);
+    APIItemMapSupport::OpenRating();
     OnHide();
 }

@@ -117,8 +117,7 @@ void BoosterController::Fill(const Ref<SceneObject>& list) {
 
 void BoosterController::UpdateSalesBooster() {
     Stop(salesRoutine);
-    salesRoutine = MonoExtensions::InvokeRepeatingSafe(
-        *this, [this] { UpdateSalesBoosterItem(); }, RealSeconds(0), RealSeconds(2));
+    salesRoutine = MonoExtensions::Every(this, 2, &BoosterController::UpdateSalesBoosterItem);
 }
 
 void BoosterController::UpdateSalesBoosterItem() {

@@ -15,6 +15,8 @@ ENGINE_COMPONENT(BundleSmallItem);
 ENGINE_COMPONENT(BundleNormalItem);
 ENGINE_COMPONENT(BundleSpecialItem);
 
+void BundleOffer::OnCreate() { IAPManager::onIAPEvent->Add(this, &BundleOffer::UpdatePrice); }
+
 void BundleOffer::Init(BundleItemCfg& bundle, const Template& rewardItem) {
     product = Promoted(bundle.dataCfg.at(0));
     Show(bundle, rewardItem);
@@ -25,15 +27,14 @@ void BundleOffer::OnClickBtnBuy() { StoreController::Instance()->BuyProduct(Sale
 
 void BundleOffer::UpdatePrice() { txtPrice->SetText(IAPManager::Instance()->GetIAPData(product.productId).price); }
 
-/// What stands before a number of gems differs; all others have an "x".
+/// What stands before a number of gems differs.
 static void MakeCells(std::span<const GameRewardItem> rewards, const Template& cell, const Ref<SceneObject>& parent,
                       const std::string& beforeGems = "") {
     for (const GameRewardItem& reward : rewards) {
-        const std::string before = reward.type == REWARD_TYPE::GEM ? beforeGems : "x";
-        const bool isTime = reward.type == REWARD_TYPE::HEART;
+        const bool isGems = reward.type == REWARD_TYPE::GEM;
         cell.Make(parent)->Get<RewardItem>()->Show(
             GameUtils::GetGameRewardItemSpriteName(reward),
-            isTime ? GameUtils::GetTimeString(reward.quantity) : before + std::to_string(reward.quantity));
+            isGems ? beforeGems + std::to_string(reward.quantity) : AmountOf(reward));
     }
 }
 
@@ -66,16 +67,6 @@ void BundleSmallItem::Init(BundleItemCfg& bundle, const Template& rewardItem) {
         const std::span<const GameRewardItem> rewards = offer.rewards.config;
         if (!rewards.empty()) MakeCells(rewards.subspan(1), rewardItem, iapItem[i]->Owner().Find("others"));
     }
-}
-
-void BundleSmallItem::UpdatePrice() {
-    for (const auto& offer : iapItem) offer->UpdatePrice();
-}
-
-void BundleController::OnCreate() {
-    IAPManager::onIAPEvent->Add(this, [this] {
-        for (const Ref<BundleBase>& row : Owner().AllBelow<BundleBase>()) row->UpdatePrice();
-    });
 }
 
 void BundleController::Fill(const Ref<SceneObject>& list) {

@@ -9,14 +9,15 @@
 class BundleBase : public Component {
 public:
     virtual void Init(BundleItemCfg& bundle, const Template& rewardItem) = 0;
-    virtual void UpdatePrice() = 0;
 };
 
 /// A bundle that is one offer. How much is shown of it is for the kinds below.
 class BundleOffer : public BundleBase {
 public:
     void Init(BundleItemCfg& bundle, const Template& rewardItem) override;
-    void UpdatePrice() override;
+    void UpdatePrice();
+
+    void OnCreate() override;
 
 protected:
     virtual void Show(const BundleItemCfg& bundle, const Template& rewardItem) = 0;
@@ -64,7 +65,6 @@ private:
 class BundleSmallItem final : public BundleBase {
 public:
     void Init(BundleItemCfg& bundle, const Template& rewardItem) override;
-    void UpdatePrice() override;
 
 private:
     Children<IAPItem> iapItem{this, "iapItem"};
@@ -72,9 +72,6 @@ private:
 
 /// The tab with the bundles.
 class BundleController final : public StoreTab {
-public:
-    void OnCreate() override;
-
 protected:
     void Fill(const Ref<SceneObject>& list) override;
 

@@ -24,6 +24,8 @@ static long Saving(int usual, int offered) {
     return std::lrint(100 - static_cast<float>(usual) / static_cast<float>(offered) * 100);
 }
 
+void IAPItem::OnCreate() { IAPManager::onIAPEvent->Add(this, &IAPItem::UpdatePrice); }
+
 void IAPItem::Init(const IAPItemCfg& item) {
     iapItemCfg = item;
     const int gems = item.rewards.config.empty() ? 0 : item.rewards.config[0].quantity;
@@ -49,12 +51,6 @@ StoreItemCfg IAPItem::Place() const {
     place.iconPosX = icon.AnchoredPosition().x, place.iconPosY = icon.AnchoredPosition().y;
     place.iconWidth = icon.Size().x, place.iconHeight = icon.Size().y;
     return place;
-}
-
-void IAPController::OnCreate() {
-    IAPManager::onIAPEvent->Add(this, [this] {
-        for (const Ref<IAPItem>& row : Owner().AllBelow<IAPItem>()) row->UpdatePrice();
-    });
 }
 
 void IAPController::PlayAnimShow() {

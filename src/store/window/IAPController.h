@@ -13,6 +13,8 @@ public:
     /// Where it and its picture lie on the screen.
     StoreItemCfg Place() const;
 
+    void OnCreate() override;
+
 private:
     void OnClickBtnBuy();
 
@@ -28,9 +30,6 @@ private:
 
 /// The tab with the gem packs.
 class IAPController final : public StoreTab {
-public:
-    void OnCreate() override;
-
 protected:
     void Fill(const Ref<SceneObject>& list) override;
     void Opened() override { PlayAnimShow(); }

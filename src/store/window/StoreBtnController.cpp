@@ -9,8 +9,7 @@ ENGINE_COMPONENT(StoreBtnController);
 
 void StoreBtnController::OnEnable() {
     HideNote();
-    MonoExtensions::InvokeRepeatingSafe(
-        *this, [this] { Refresh(); }, RealSeconds(0), RealSeconds(2));
+    MonoExtensions::Every(this, 2, &StoreBtnController::Refresh);
 }
 
 void StoreBtnController::Refresh() {

@@ -67,9 +67,7 @@ void StoreController::OnShow() {
     const StoreArgs* store = Args<StoreArgs>();
     OpenStoreTab(store ? store->storeTab : STORE_TYPE::IAP);
     ShowTopbar();
-    MonoExtensions::InvokeRepeatingSafe(
-        *this, [this] { redPointBoost->SetActive(BoosterSalesManager::IsAvailable()); }, RealSeconds(0),
-        RealSeconds(2));
+    MonoExtensions::Every(this, 2, [this] { redPointBoost->SetActive(BoosterSalesManager::IsAvailable()); });
     Sales::Report(IN_APP_EVENT::IAP_POPUP_SHOW, {});
 }
 

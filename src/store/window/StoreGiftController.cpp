@@ -8,10 +8,7 @@
 
 ENGINE_COMPONENT(StoreGiftController);
 
-void StoreGiftController::OnEnable() {
-    MonoExtensions::InvokeRepeatingSafe(
-        *this, [this] { UpdateStoreGift(); }, RealSeconds(0), RealSeconds(1));
-}
+void StoreGiftController::OnEnable() { MonoExtensions::Every(this, 1, &StoreGiftController::UpdateStoreGift); }
 
 void StoreGiftController::UpdateStoreGift() {
     const bool hasReward = StoreGiftManager::HasReward();

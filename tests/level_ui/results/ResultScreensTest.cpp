@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "backend/event/APIEventManager.h"
+#include "backend/network/InternetManager.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "engine/net/Reachability.h"
@@ -20,6 +21,7 @@ struct ResultScreens : testing::Test {
     LevelState& level = *levelState;
 
     ResultScreens() {
+        app.Add<InternetManager>();
         Reachability::Force(NetworkState::Verified);
         IronSourceController::Instance()->DoInit();
         APIItemMapSupport::GetConfigureMap({{.id_map = 1, .num_stage = 3}});

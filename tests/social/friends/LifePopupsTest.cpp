@@ -2,6 +2,7 @@
 
 #include "backend/client/APIConstants.h"
 #include "backend/client/APIHandler.h"
+#include "backend/network/InternetManager.h"
 #include "content/pictures/SocialResouces.h"
 #include "data/account/DataLoginUtils.h"
 #include "data/config/GameConfigManager.h"
@@ -29,6 +30,7 @@ struct LifePopupsTest : testing::Test {
         app.Add<SocialManager>();
         app.Add<SocialResouces>();
         app.Add<APIHandler>();
+        app.Add<InternetManager>();
         APIConstants::API_URL_CONFIG = server.Url("/apix");
         Reachability::Force(NetworkState::Verified);
         DataLoginUtils::SetSyncUserId(7);

@@ -1,5 +1,6 @@
 #include "social/lives/UIBuyHeart.h"
 
+#include "backend/network/InternetManager.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "engine/draw/Screen.h"
@@ -44,6 +45,7 @@ TEST_F(LivesPopup, TwoQuickTapsBuyOnce) {
 
 TEST_F(LivesPopup, AVideoBringsOne) {
     Reachability::Force(NetworkState::Verified);
+    GameApp::Add<InternetManager>();
     GameApp::Add<IronSourceController>()->DoInit();
     app.Run(0.1);
     currency.SetHeart(0);
