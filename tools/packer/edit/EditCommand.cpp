@@ -2,8 +2,7 @@
 
 #include "engine/base/Nearest.h"
 #include "packer/edit/DataFile.h"
-#include "packer/edit/ItemActions.h"
-#include "packer/edit/MenuActions.h"
+#include "packer/edit/EditActions.h"
 
 namespace packer {
 

@@ -1,4 +1,4 @@
-#include "packer/edit/ItemActions.h"
+#include "packer/edit/EditActions.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "packer/edit/MenuActions.h"
+#include "packer/edit/EditActions.h"
 
 #include <algorithm>
 
