@@ -1,6 +1,7 @@
 #include "packer/restaurants/LevelCheck.h"
 
 #include <algorithm>
+#include <ranges>
 #include <set>
 
 #include "data/tables/ItemMapConfigure.h"
@@ -41,23 +42,22 @@ static void CheckEndless(const DataFileEndless& endless, const Source& source) {
     if (endless.rows.empty()) source.Fault("endless", "there are no rows");
 }
 
-/// How many can be won in the levels up to that one.
+/// How many the first way through the levels has brought after that one.
 static int KeysUpTo(int last, const DataFile& levels) {
-    int keys = 0;
-    for (int level = 0; level < std::min(last, static_cast<int>(levels.levels.size())); ++level)
-        for (const DataRow& stage : levels.levels[static_cast<std::size_t>(level)].classes)
-            keys += stage.gameplay.IsKey();
-    return keys;
+    return static_cast<int>(std::ranges::count_if(levels.levels | std::views::take(last), [](const LevelData& level) {
+        return level.classes.at(0).gameplay.IsKey();
+    }));
 }
 
-/// A gate hides the levels behind it until the player has its keys, so they must be won before it.
+/// A gate hides the levels behind it until the player has its keys. Play leads on through the first stages and doesn't
+/// ask it, so it has to open by then.
 static void CheckGates(const ItemMapConfigure& map, const DataFile& levels, Faults& faults) {
     for (const LevelStage& gate : map.unlock_data)
         if (const int keys = KeysUpTo(gate.level, levels); gate.num_key > keys)
-            faults.Add(
-                "tables/table_map.json",
-                "restaurant " + std::to_string(map.id_map) + ", level " + std::to_string(gate.level),
-                std::to_string(gate.num_key) + " keys are asked for, but only " + std::to_string(keys) + " can be won");
+            faults.Add("tables/table_map.json",
+                       "restaurant " + std::to_string(map.id_map) + ", level " + std::to_string(gate.level),
+                       std::to_string(gate.num_key) + " keys are asked for, but the first stages bring only " +
+                           std::to_string(keys));
 }
 
 /// Once the keys of the first restaurant open the next one, its guided tours lead only there.

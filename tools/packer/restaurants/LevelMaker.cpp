@@ -193,7 +193,8 @@ DataRow LevelMaker::Make(Play play) const {
     row.timeLevel = std::max((orders.customers * row.timeInitMax + 10 + 4) / 5 * 5, 45);
     row.timeCusWait = Round(std::max(4 * seconds, 40 - 10 * d));
     row.timeBar = 100;
-    const bool isEarly = inBlock == 1 || inBlock == 4;
+    // Three of five keys come with the first stage, the last of them at the gate, which they open.
+    const bool isEarly = inBlock == 1 || inBlock == 2 || inBlock == 4;
     row.isKey = play.stage == (isEarly ? 1 : 2);
     row.convertCoinRatio = Round(static_cast<float>(orders.coins) /
                                  static_cast<float>(GameUtils::IsLevelDish(code) ? orders.dishes : orders.customers));
