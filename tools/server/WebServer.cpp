@@ -6,6 +6,7 @@
 #include <boost/asio/co_spawn.hpp>
 #include <boost/asio/detached.hpp>
 #include <boost/asio/ip/tcp.hpp>
+#include <boost/asio/redirect_error.hpp>
 #include <boost/asio/steady_timer.hpp>
 #include <boost/asio/use_awaitable.hpp>
 #include <boost/asio/write.hpp>
@@ -86,8 +87,12 @@ struct WebServer::Running {
 
     asio::awaitable<void> Accept() {
         for (;;) {
-            tcp::socket socket = co_await acceptor.async_accept(use_awaitable);
-            asio::co_spawn(context, Serve(std::move(socket)), asio::detached);
+            boost::beast::error_code problem;
+            tcp::socket socket = co_await acceptor.async_accept(asio::redirect_error(use_awaitable, problem));
+            if (problem)
+                co_await Wait(0.1);  // too many are open, until some of them end
+            else
+                asio::co_spawn(context, Serve(std::move(socket)), asio::detached);
         }
     }
 

@@ -4,6 +4,7 @@
 #include <exception>
 #include <thread>
 
+#include "engine/base/Log.h"
 #include "engine/time/MachineTime.h"
 #include "server/BackendServer.h"
 #include "server/GameServer.h"
@@ -32,7 +33,7 @@ int main(int count, char** words) {
             services::LocalServer::port, sockets.Opener());
         for (int second = 1;; ++second) {
             std::this_thread::sleep_for(std::chrono::seconds(1));
-            backend.Step();
+            engine::Fenced([&] { backend.Step(); });
             if (second % SocketIoServer::pingSeconds == 0) sockets.Ping();
         }
     } catch (const std::exception& error) {

@@ -69,6 +69,7 @@ void GameSocketManager::DisconnectSocket() {
 void GameSocketManager::SubscribeSocialEvent() {
     for (const TeamReply& reply : teamReplies) socialSocket->On(reply.event, reply.hear);
     NeedJoinOrLeaveTopic();
+    EventManager::RaiseTeamSocketEvent();
 }
 
 void GameSocketManager::NeedJoinOrLeaveTopic() {

@@ -54,6 +54,10 @@ inline void RaiseOnTeamEditEvent() { onTeamEditEvent->Raise(); }
 inline Static<Event<bool>> onAcceptOrRejectEvent;
 inline void RaiseAcceptOrRejectEvent(bool accept) { onAcceptOrRejectEvent->Raise(accept); }
 
+/// The team can be heard, from now on or again: what was said meanwhile has to be asked for.
+inline Static<Event<>> onTeamSocketEvent;
+inline void RaiseTeamSocketEvent() { onTeamSocketEvent->Raise(); }
+
 /// All that the team's chat holds at the moment.
 inline Static<Event<const std::vector<MessageData>&>> onGetChatCurrentMsgEvent;
 inline void RaiseGetChatCurrentMsgEvent(const std::vector<MessageData>& datas) {

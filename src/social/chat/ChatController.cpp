@@ -68,6 +68,9 @@ void TrackRequest(const MessageData& request, bool isNew) {
 }  // namespace
 
 void ChatController::OnCreate() {
+    EventManager::onTeamSocketEvent->Add(this, [this] {
+        if (IsAwake()) Init({});
+    });
     EventManager::onGetChatCurrentMsgEvent->Add(this, &ChatController::OnGetCurrentMsgEvent);
     EventManager::onNewMsgRecieveEvent->Add(this, &ChatController::OnNewMsgRecieveEvent);
     EventManager::onAcceptItemResultEvent->Add(this, &ChatController::OnAcceptItemResult);

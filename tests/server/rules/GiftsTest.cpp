@@ -67,7 +67,9 @@ TEST(GiftsTest, AReferralCodeRewardsBothSidesOnce) {
     const std::string own = guest.SignIn()["data"]["ref_code"].Text();
     const std::size_t before = Titles(owner).size();
     EXPECT_EQ(guest.WhyNot("user_ref_claim", {{"user_ref_id", own}}), "Server/NoSuchCode");
-    EXPECT_FALSE(guest.Get("user_ref_claim", {{"user_ref_id", code}}).Items().empty());
+    std::string typed = " " + code;
+    for (char& letter : typed) letter = static_cast<char>(std::tolower(letter));
+    EXPECT_FALSE(guest.Get("user_ref_claim", {{"user_ref_id", typed}}).Items().empty());
     rules.now = rules.now + 61;
     EXPECT_EQ(guest.WhyNot("user_ref_claim", {{"user_ref_id", code}}), "Server/ClaimedBefore");
     EXPECT_EQ(guest.Get("user_ref_get")["user_ref_id"], JsonValue(owner.user));

@@ -44,6 +44,7 @@ TEST(LevelScoresTest, AForgedScoreLeavesTheQueueToo) {
     EXPECT_EQ(phone.Get("highscore_level_get_me", stage)["score"], JsonValue(0));
     EXPECT_EQ(phone.Get("highscore_level_get_me", {{"rest_id", "3"}, {"tier", "2"}, {"level", "4"}})["score"],
               JsonValue(300));
-    EXPECT_EQ(phone.WhyNot("highscore_level_add", {{"rest_id", "1"}, {"tier", "4"}, {"level", "1"}, {"score", "5"}}),
-              "Server/NotUnderstood");
+    for (const char* operation : {"highscore_level_add", "highscore_level_get_me", "highscore_level_get_global"})
+        EXPECT_EQ(phone.WhyNot(operation, {{"rest_id", "1"}, {"tier", "4"}, {"level", "1"}, {"score", "5"}}),
+                  "Server/NotUnderstood");
 }

@@ -93,8 +93,10 @@ TEST(TeamSocketTest, TeamMatesHelpOnceEach) {
     ann.Say("team_accept_request_heart", {{"request_id", request}});
     EXPECT_EQ(ann.Take("team_accept_request_heart_result")[0]["msg"].Text(), "Server/YourOwnRequest");
     EXPECT_EQ(ann.Helps(), 1u);
-    ann.Say("team_send_request_boost", {{"boost_id", 99}});
-    EXPECT_EQ(ann.Take("team_send_request_boost_result")[0]["status"], JsonValue(1));
+    for (const std::int64_t booster : {std::int64_t{99}, std::int64_t{1} << 40}) {
+        ann.Say("team_send_request_boost", {{"boost_id", booster}});
+        EXPECT_EQ(ann.Take("team_send_request_boost_result").at(0)["status"], JsonValue(1));
+    }
 
     rules.now = rules.now + 24 * 3600;
     rules.backend->Step();
@@ -116,6 +118,20 @@ TEST(TeamSocketTest, NobodyPlaysAlone) {
     EXPECT_EQ(ann.Helps(), 3u);
     EXPECT_FALSE(ann.Take("team_chat_send_message_result").empty()) << "somebody says something";
     EXPECT_EQ(ann.Take("team_has_request_remove_result").size(), 1u) << "it had all it wanted";
+}
+
+TEST(TeamSocketTest, HelpComesWhenSomebodyIsFreeToGiveIt) {
+    TestRules rules;
+    Member ann(rules, "ann");
+    ann.Get("team_create",
+            {{"team_name", "Alone"}, {"team_type", "0"}, {"team_avatar_id", "1"}, {"require_star", "0"}});
+    ann.Connect();
+    ann.Say("team_send_request_boost", {{"boost_id", 1}});
+    for (int minute = 0; minute < 60; ++minute) {  // meanwhile others join
+        rules.now = rules.now + 60;
+        rules.backend->Step();
+    }
+    EXPECT_EQ(ann.Helps(), 1u);
 }
 
 TEST(TeamSocketTest, TeamMatesDontRepeatWhatWasJustSaid) {

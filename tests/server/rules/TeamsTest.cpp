@@ -4,7 +4,7 @@ namespace {
 
 /// A player with so many stars.
 struct Player : Phone {
-    Player(TestRules& on, const std::string& device, int stars = 30) : Phone(on, device) {
+    Player(TestRules& on, const std::string& device, std::int64_t stars = 30) : Phone(on, device) {
         SignIn();
         Push(R"({"cr_i": {"ch": "{\"total_stars\":)" + std::to_string(stars) + R"(}"}})", true);
     }
@@ -50,6 +50,15 @@ TEST(TeamsTest, TheOwnerOfAClosedTeamDecidesWhoComesIn) {
     EXPECT_EQ(guest.Team()["owner_id"], JsonValue(guest.user));
     guest.Get("team_leave", {{"team_id", team}});
     EXPECT_EQ(guest.WhyNot("team_get_info", {{"team_id", team}}), "Server/NoSuchTeam") << "nobody is in it";
+}
+
+TEST(TeamsTest, ForgedStarsCountOnlySoMuch) {
+    TestRules rules;
+    Player owner(rules, "owner", INT64_MAX), guest(rules, "guest", INT64_MAX);
+    EXPECT_EQ(owner.Found("Pots"), "");
+    guest.Get("team_join", {{"team_id", Id(owner.Team())}});
+    EXPECT_EQ(guest.Team()["score"], JsonValue(200'000));
+    EXPECT_EQ(Id(guest.Get("team_top_global")[0]), Id(owner.Team()));
 }
 
 TEST(TeamsTest, TheOtherPlayersHaveTeamsToJoin) {

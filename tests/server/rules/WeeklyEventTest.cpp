@@ -50,6 +50,11 @@ TEST_F(WeeklyEventTest, ARunWhoseAnswerGotLostCountsOnce) {
     EXPECT_EQ(Mine()["total_score"], JsonValue(600));
 }
 
+TEST_F(WeeklyEventTest, ForgedRunsAreRefused) {
+    for (const int score : {10'000'001, INT_MAX})
+        EXPECT_EQ(phone.WhyNot("event_user_send_score", Run(score)), "Server/NotUnderstood");
+}
+
 TEST_F(WeeklyEventTest, TheBestWinPrizes) {
     phone.Get("event_user_send_score", Run(9'999'999));
     EXPECT_EQ(Mine()["rank_best"], JsonValue(1));

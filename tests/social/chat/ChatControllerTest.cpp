@@ -65,6 +65,14 @@ TEST_F(ChatTest, TheOwnLineComesBackAndBlocksTheButton) {
     app.Await([this] { return List().Count() == 3; });
 }
 
+TEST_F(ChatTest, WhatWasSaidWhileTheConnectionWasDownComesLater) {
+    GameSocketManager::Instance()->CloseSocket();
+    backend.Rules().Change(
+        [](ServerState& state) { Chat::Post(state, {.team = 1, .account = 533, .text = "Are you there?"}); });
+    GameSocketManager::Instance()->InitSocket();
+    app.Await([this] { return LastRow() && TextOf(LastRow()->Find("txtMsg")) == "Are you there?"; });
+}
+
 TEST_F(ChatTest, ALineHasFewerThan300Units) {
     std::string emoji;
     for (int i = 0; i < 149; ++i) emoji += "🍔";

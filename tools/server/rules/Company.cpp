@@ -32,15 +32,6 @@ void Say(ServerState& state, int account, std::vector<std::string> Talk::*lines)
     Chat::Post(state, {.team = team, .account = account, .text = std::ranges::min(all, {}, lastSaid)});
 }
 
-void Help(ServerState& state, int request) {
-    const JsonValue message = state.db.Row("SELECT team, kind FROM messages WHERE id = ?1", {request});
-    if (!message) return;
-    constexpr const char* isFree =
-        "id NOT IN (SELECT account FROM helps WHERE message = ?2 UNION SELECT account FROM messages WHERE id = ?2)";
-    const int helper = Somebody(state, message["team"].Int(), isFree, request);
-    if (helper != 0) HelpRequests::Help(state, helper, static_cast<MessageKind>(message["kind"].Int()), request);
-}
-
 /// The owner of a closed team lets the player in who waits.
 void LetIn(ServerState& state, int request) {
     const JsonValue message = state.db.Row("SELECT team, account FROM messages WHERE id = ?1", {request});
@@ -107,7 +98,7 @@ void Company::ReactTo(ServerState& state, const JsonValue& message) {
         case MessageKind::Boost:
             for (int help = 0; help < message["wanted"].Int(); ++help) {
                 const float wait = static_cast<float>(help) * 2.5f * minute;
-                After(state, 20 + wait, 60 + wait, [id](ServerState& in) { Help(in, id); });
+                After(state, 20 + wait, 60 + wait, [this, id](ServerState& in) { Help(in, id); });
             }
             break;
         case MessageKind::AskToJoin:
@@ -117,6 +108,18 @@ void Company::ReactTo(ServerState& state, const JsonValue& message) {
         default:
             break;
     }
+}
+
+void Company::Help(ServerState& state, int request) {
+    const JsonValue message = state.db.Row("SELECT team, kind FROM messages WHERE id = ?1", {request});
+    if (!message) return;
+    constexpr const char* isFree =
+        "id NOT IN (SELECT account FROM helps WHERE message = ?2 UNION SELECT account FROM messages WHERE id = ?2)";
+    const int helper = Somebody(state, message["team"].Int(), isFree, request);
+    if (helper != 0)
+        HelpRequests::Help(state, helper, static_cast<MessageKind>(message["kind"].Int()), request);
+    else  // perhaps somebody comes to the team
+        After(state, 2 * minute, 5 * minute, [this, request](ServerState& in) { Help(in, request); });
 }
 
 void Company::HearNew(ServerState& state) {

@@ -24,6 +24,8 @@ private:
     /// Unless that is planned already.
     void Habit(ServerState& state, int team, const char* habit, Act act);
     void ReactTo(ServerState& state, const JsonValue& message);
+    /// By one of the team who hasn't helped with it yet; while there is nobody, later.
+    void Help(ServerState& state, int request);
     /// What players have said since the last time.
     void HearNew(ServerState& state);
     /// In the team of a player who is there.

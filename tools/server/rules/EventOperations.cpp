@@ -112,10 +112,14 @@ struct Run {
     void Fields(FieldList& f) { f("id_session", id_session)("event_id", event_id)("res_id", res_id)("score", score); }
 };
 
+/// A hundred times what somebody who plays well for two hours without a pause gets.
+constexpr int mostOfRun = 10'000'000;
+
 void Check(const Run& run, const ServerState& state) {
     const WeeklyEvent::Week event = WeeklyEvent::Current(state);
     if (run.event_id != event.id || state.clock() - event.to > WeeklyEvent::grace) throw Refusal(Reason::EventIsOver);
-    if (std::ranges::count(event.restaurants, run.res_id) == 0 || run.score < 0) throw Refusal(Reason::NotUnderstood);
+    if (std::ranges::count(event.restaurants, run.res_id) == 0 || run.score < 0 || run.score > mostOfRun)
+        throw Refusal(Reason::NotUnderstood);
 }
 
 /// One that comes right after it was played has no session.

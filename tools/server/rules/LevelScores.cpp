@@ -8,8 +8,13 @@ HighScoreObject StageOf(const Form& form) {
     return {.resId = form.Number("rest_id"), .levelStage = form.Number("tier"), .levelId = form.Number("level")};
 }
 
+void CheckStage(const Request& request, const HighScoreObject& stage) {
+    if (!request.state.content.HasStage(stage)) throw Refusal(Reason::NotUnderstood);
+}
+
 void Keep(const Request& request, const HighScoreObject& score) {
-    if (score.coinEarn < 0 || !request.state.content.HasStage(score)) throw Refusal(Reason::NotUnderstood);
+    CheckStage(request, score);
+    if (score.coinEarn < 0) throw Refusal(Reason::NotUnderstood);
     request.state.db.Do(
         "INSERT INTO level_scores VALUES (?1, ?2, ?3, ?4, ?5) ON CONFLICT DO UPDATE SET score = MAX(score, ?5)",
         {score.resId, score.levelId, score.levelStage, request.user, score.coinEarn});
@@ -30,6 +35,7 @@ JsonValue AddMany(Request& request) {
 /// The best players of a stage among those that SQL picks, for whom ?4 is the account that asks.
 JsonValue::List Board(const Request& request, const std::string& among) {
     const HighScoreObject stage = StageOf(request.form);
+    CheckStage(request, stage);
     OtherPlayers::PlayStage(request.state, stage);
     const std::string best = R"(
         SELECT members.*, score, RANK() OVER (ORDER BY score DESC) AS rank

@@ -23,7 +23,7 @@ JsonValue Referrer(Request& request) {
 /// Both sides are rewarded: who claims at once, the owner of the code by mail.
 JsonValue ClaimReferral(Request& request) {
     ServerState& state = request.state;
-    const JsonValue owner = state.db.Value("SELECT id FROM accounts WHERE ref_code = ?1 AND id <> ?2",
+    const JsonValue owner = state.db.Value("SELECT id FROM accounts WHERE ref_code = UPPER(?1) AND id <> ?2",
                                            {Trim(request.form.Text("user_ref_id")), request.user});
     if (!owner) throw Refusal(Reason::NoSuchCode);
     if (state.db.Do("UPDATE accounts SET referrer = ?1 WHERE id = ?2 AND referrer = 0", {owner, request.user}) == 0)

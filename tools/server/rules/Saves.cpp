@@ -54,11 +54,14 @@ void SetWriter(Request& request, int account, bool isPull) {
                         {request.device, request.state.Time(), isPull, account});
 }
 
-/// Boards and teams go by them.
+/// Boards and teams go by them, and add them up: a forged save counts no more than this.
+constexpr int mostStars = 100'000;
+
 void CountStars(ServerState& state, int account) {
     const JsonValue currency = state.db.Value("SELECT value FROM saves WHERE account = ?1 AND key = 'cr_i'", {account});
     const JsonValue stars = currency ? ParseJson(currency.Text())["total_stars"] : JsonValue();
-    state.db.Do("UPDATE accounts SET star = MAX(0, IFNULL(CAST(?1 AS INTEGER), 0)) WHERE id = ?2", {stars, account});
+    state.db.Do("UPDATE accounts SET star = MIN(?3, MAX(0, IFNULL(CAST(?1 AS INTEGER), 0))) WHERE id = ?2",
+                {stars, account, mostStars});
 }
 
 JsonValue Push(Request& request) {

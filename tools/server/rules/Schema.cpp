@@ -128,6 +128,9 @@ CREATE TABLE trophies (
     R"(
 ALTER TABLE accounts ADD pulled INTEGER NOT NULL DEFAULT 0;  -- the writer was sent the save, and hasn't answered yet
 )",
+    R"(
+UPDATE accounts SET star = MIN(star, 100000);  -- of forged saves, too many to be added up
+)",
 };
 
 /// What the game reads, with the names of its records.

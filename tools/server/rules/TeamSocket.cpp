@@ -14,8 +14,10 @@ JsonValue Reply(int status, const std::string& msg, JsonValue data) {
 }
 
 int Number(const JsonValue& payload, std::string_view name) {
-    if (!payload[name].Is(JsonValue::Kind::Integer)) throw Refusal(Reason::NotUnderstood);
-    return payload[name].Int();
+    const JsonValue& number = payload[name];
+    if (!number.Is(JsonValue::Kind::Integer) || !std::in_range<int>(number.Int64()))
+        throw Refusal(Reason::NotUnderstood);
+    return number.Int();
 }
 
 JsonValue LastMessages(ServerState& state, int user) {

@@ -22,8 +22,9 @@ Week Current(const ServerState& state) {
 }
 
 std::string Standings(Board board) {
-    constexpr const char* points[]{"account AS who, MAX(score)", "account AS who, SUM(score)",
-                                   "team AS who, SUM(score)"};
+    // The game counts no further.
+    constexpr const char* points[]{"account AS who, MAX(score)", "account AS who, MIN(SUM(score), 2147483647)",
+                                   "team AS who, MIN(SUM(score), 2147483647)"};
     return std::string("SELECT *, RANK() OVER (ORDER BY points DESC) AS rank FROM (SELECT ") +
            points[static_cast<int>(board)] +
            " AS points FROM event_runs WHERE event = ?1 AND restaurant = ?2 AND time <= ?3 GROUP BY who) WHERE who > 0";
