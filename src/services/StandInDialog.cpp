@@ -66,7 +66,7 @@ private:
     void SetWait(int seconds) {
         for (std::size_t i = 0; i + 1 < buttons.size(); ++i) {
             buttons[i]->interactable = seconds == 0;
-            const std::string wait = seconds > 0 ? " " + std::to_string(seconds) : "";
+            const std::string wait = seconds > 0 ? " in " + std::to_string(seconds) : "";
             buttons[i]->Owner().GetBelow<Text>()->SetText(dialog.buttons[i] + wait);
         }
     }

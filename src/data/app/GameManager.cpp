@@ -55,10 +55,12 @@ bool GameManager::CanAskToQuit() const {
 
 void GameManager::AskToQuit() {
     TellLevel("pause");
-    UIUtils::ShowMsgBox({.message = "quit_confirm_msg",
-                         .yesText = "btn_no",
-                         .noText = "OK",
+    UIUtils::ShowMsgBox({.title = "quit_confirm_title",
+                         .message = "quit_confirm_msg",
+                         .yesText = "quit_confirm_stay",
+                         .noText = "quit_confirm_leave",
                          .chooseNo = [] { App::Quit(); },
+                         .spriteIcon = imgQuit,
                          .revertBtn = true},
                         {.onHideCallBack = [] { TellLevel("resume"); }, .suffix = quitSuffix});
 }

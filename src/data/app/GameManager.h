@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "data/tables/GameRewards.h"
+#include "engine/draw/Sprite.h"
 #include "framework/core/Singleton.h"
 
 struct APILoginResult;
@@ -40,6 +41,7 @@ private:
     void OnSceneLoaded(const std::string& name);
     void OnAfterLogin(const APILoginResult* result, bool loginCloud);
 
+    Field<SpritePtr> imgQuit{this, "imgQuit"};
     std::string lastActiveScene;
     bool isOffering = false;  ///< the present of the former version
 };

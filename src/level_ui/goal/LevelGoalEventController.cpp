@@ -36,6 +36,7 @@ void LevelGoalEventController::OnClickBtnPlay() {
                                  if (popup) popup->LoadEndless();
                              },
                          .chooseNo = [restaurant] { UIUtils::OpenUpgrade(restaurant); },
+                         .colorBtnRight = ColorType::Yellow,
                          .revertBtn = true});
 }
 

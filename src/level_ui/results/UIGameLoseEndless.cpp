@@ -44,12 +44,15 @@ void UIGameLoseEndless::ShowScores() {
     const auto before = scores.find(std::to_string(level.CurrentRestaurant));
     const int best = before == scores.end() ? level.Coin : std::max(before->second.best_score, level.Coin);
     panelFail->SetActive(false);
-    confetti->SetActive(level.Coin > 0);
+    const bool hasEarned = level.Coin > 0;
+    txtRun->SetTerm(hasEarned ? "GamePlay/runScore" : "GamePlay/runOver");
+    mcWin->SetActive(hasEarned);
+    confetti->SetActive(hasEarned);
     panelWin->SetActive(true);
     UIUtils::OnPlayCountAnimation(0, level.Coin, 1.5, txtCurrentScore);
     UIUtils::OnPlayCountAnimation(0, best, 1.5, txtBestScore);
     AudioManager::StopMusicSingle(TypeAudio::Game_Lose);
-    AudioManager::PlayMusicNormal(TypeAudio::Game_Win);
+    if (hasEarned) AudioManager::PlayMusicNormal(TypeAudio::Game_Win);
 }
 
 void UIGameLoseEndless::OnClickButtonGreat() {

@@ -17,7 +17,8 @@ private:
     Child<SceneObject> panelFail{this, "panelFail"}, panelWin{this, "panelWin"};
     Child<SceneObject> confetti{this, "confetti"};
     Child<Image> iconFail{this, "iconFail"};
-    Child<Text> txtFail{this, "txtFail"};
+    Child<SceneObject> mcWin{this, "mcWin"};
+    Child<Text> txtFail{this, "txtFail"}, txtRun{this, "txtRun"};
     Child<Text> txtCurrentScore{this, "txtCurrentScore"}, txtBestScore{this, "txtBestScore"};
     ActionButton btnNextFail{this, "btnNextFail", &UIGameLoseEndless::ShowScores};
     ActionButton btnGreat{this, "btnGreat", &UIGameLoseEndless::OnClickButtonGreat};

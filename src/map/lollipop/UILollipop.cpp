@@ -23,7 +23,7 @@ void UILollipop::OnInitData() {
     txtTimeCurrent->SetText(Hours(machine));
     groupUpgrade->SetActive(better);
     if (better) {
-        txtTimeUpgrade->SetText(Hours(machine) + " -> " + Hours(*better));
+        txtTimeUpgrade->SetText(Hours(machine) + " → " + Hours(*better));
         txtPrice->SetText(std::to_string(machine.price_upgrade));
         txtNumCurrent->SetText(std::to_string(machine.reward));
         txtNumNext->SetText(std::to_string(better->reward));

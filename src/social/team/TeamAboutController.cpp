@@ -57,5 +57,7 @@ void TeamAboutController::OnClickBtnLeave() {
                          .chooseYes = [team = mine->id] { Leave(team); },
                          .chooseNo = comeBack,
                          .chooseClose = comeBack,
-                         .chooseOutside = comeBack});
+                         .chooseOutside = comeBack,
+                         .colorBtnLeft = ColorType::Red,
+                         .colorBtnRight = ColorType::Green});
 }

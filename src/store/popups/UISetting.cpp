@@ -55,7 +55,12 @@ void UISetting::OnClickBtnLogOut() {
     const auto leave = [] {
         GameUtils::HasInternet() ? APIServerManager::Instance()->DoLogOut() : UIUtils::NoInternetNotice();
     };
-    UIUtils::ShowMsgBox({.message = "logout_confirm_msg", .yesText = "btn_yes", .noText = "btn_no", .chooseYes = leave},
+    UIUtils::ShowMsgBox({.message = "logout_confirm_msg",
+                         .yesText = "btn_yes",
+                         .noText = "btn_no",
+                         .chooseYes = leave,
+                         .colorBtnLeft = ColorType::Red,
+                         .colorBtnRight = ColorType::Green},
                         {.suffix = "logout_confirm"});
 }
 

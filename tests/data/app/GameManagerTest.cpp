@@ -26,7 +26,7 @@ TEST_F(GameManagerTest, EscapeAsksOnceWhetherToQuit) {
     ASSERT_TRUE(IsAsked());
     app.Photo("quit.png");
     Escape();
-    app.Tap("btnYes");  // says "No" and comes last
+    app.Tap("btnYes");  // says "Stay" and comes last
     app.Run(0.5);
     EXPECT_FALSE(IsAsked());
     EXPECT_EQ(quits, 0);

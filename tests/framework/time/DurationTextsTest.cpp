@@ -63,7 +63,7 @@ TEST(DurationTexts, TellAnAge) {
     TestApp app;
     constexpr double minute = 60, hour = 3600, day = 86400;
     const std::pair<double, const char*> cases[]{
-        {-3, "1 seconds ago"},         {0, "0 seconds ago"},         {59, "59 seconds ago"},
+        {-3, "1 second ago"},          {0, "0 seconds ago"},         {59, "59 seconds ago"},
         {minute, "0 seconds ago"},     {minute + 1, "a minute ago"}, {2 * minute, "2 minutes ago"},
         {hour, "a minute ago"},        {hour + 1, "an hour ago"},    {5 * hour, "5 hours ago"},
         {day, "an hour ago"},          {day + 1, "yesterday"},       {30 * day, "30 days ago"},
