@@ -69,7 +69,7 @@ TEST_F(FoundingTest, ARefusalCostsNothing) {
         answer.body = R"({"status": 1, "msg": "Server/TeamNameLength", "data": {}})";
     });
     Tap("btnCreate");
-    EXPECT_EQ(TextOf("txtMessage"), "The name of a team has 3 to 30 characters.");
+    EXPECT_EQ(TextOf("txtMessage"), "A team's name can have 3 to 30 characters.");
     Tap("btnYes");
     EXPECT_EQ(Name(), "Sunny Side Up");
     EXPECT_EQ(save.currency.Gems(), 10);
@@ -174,5 +174,5 @@ TEST_F(SocialTest, TheOwnerChangesTheTeam) {
     app.Await([] { return SocialManager::Instance()->Team()->name == "Pot Pals"; });
     app.Play(1);
     EXPECT_TRUE(IsShown("myTeamCtrl"));
-    EXPECT_EQ(TextOf("myTeamCtrl/txtName"), "Pot Pals");
+    EXPECT_EQ(TextOf("txtTeamName"), "Pot Pals");
 }

@@ -135,7 +135,7 @@ TEST_F(StoreTest, TwoWinsBringOneGiftHoweverOftenItIsTapped) {
     EXPECT_EQ(Boxes(), 1u);
     EXPECT_FALSE(press->interactable);
     EXPECT_FALSE(StoreGiftManager::HasReward());
-    EXPECT_EQ(game.Find("txtHow")->Get<Text>()->Get(), "Taken. The next one comes tomorrow");
+    EXPECT_EQ(game.Find("txtHow")->Get<Text>()->Get(), "Taken. The next one comes tomorrow.");
 }
 
 TEST_F(StoreTest, AnotherBoosterIsOnSaleWhenTheLastSaleIsOver) {
