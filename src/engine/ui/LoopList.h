@@ -49,11 +49,13 @@ public:
     void SnapTo(int index) { snapIndex = std::clamp(index, 0, std::max(count - 1, 0)); }
     void FinishSnap();
 
+    /// Of all rows and the gaps between them; those out of view count as large as the others.
+    float Length() const override;
+
     void OnUpdate() override;
     void OnTouch() override;
 
 protected:
-    float Length() const override;
     float Before() const override;
     void Shift(float by) override;
     std::optional<float> Goal() const override;

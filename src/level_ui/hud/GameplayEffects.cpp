@@ -73,10 +73,10 @@ void GameplayEffects::ShowBubbleTextAndCoinEffect(Vec2 bubble, std::function<voi
 }
 
 void GameplayEffects::ShowPraise(Vec2 bubble) {
-    // It rises from the order to the goal at most.
-    const float top = goalBar->Owner().Position().y - 1.2f;
-    const Vec2 end{bubble.x + 0.5f, std::min(bubble.y + 2.2f, top)};
-    const Ref<SceneObject> praise = Show("praise", end - Vec2{0, 1}, 1);
+    // It rises above the guest's head, to the goal at most.
+    const float top = goalBar->Owner().Position().y - 0.75f;
+    const Vec2 end{bubble.x + 1.3f, std::min(bubble.y + 2.2f, top)};
+    const Ref<SceneObject> praise = Show("praise", end - Vec2{0, 0.3f}, 1);
     CanvasGroup::Of(*praise).alpha = 1;
     MoveWorldTo(praise, end, 1);
     AlphaTo(praise, 0, 1).Ease(Ease::InQuad);

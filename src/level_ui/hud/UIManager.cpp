@@ -117,6 +117,7 @@ void UIManager::LightEvening() {
 
 void UIManager::SetActiveBoostHappyHourCountdownText(bool on) {
     configs->boostHappyHourCountdownText->Owner().SetActive(on);
+    configs->boostHappyHour->Owner().Child("icon")->SetActive(!on);  // the clock takes its place
 }
 void UIManager::SetBoostHappyHourCountdownText(const std::string& text) {
     configs->boostHappyHourCountdownText->SetText(text);

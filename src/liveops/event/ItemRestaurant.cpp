@@ -18,6 +18,7 @@ void ItemRestaurant::InitUI(const ModelEvent& event, int place) {
     Owner().SetActive(resID > 0);
     if (resID == 0) return;
     imgRes->sprite = EventPictures::OfRestaurant(resID);
+    txtRes->SetTerm("REST_NAME_" + std::to_string(resID));
     ShowLeader(event.best_player.at(static_cast<std::size_t>(place)));
     ShowOwnScores();
 }

@@ -23,7 +23,7 @@ private:
     void SetChosen(bool on);
 
     Child<Image> imgRes{this, "imgRes"}, imgAvatar{this, "imgAvatar"};
-    Child<Text> txtName{this, "txtName"}, txtScore{this, "txtScore"};
+    Child<Text> txtRes{this, "txtRes"}, txtName{this, "txtName"}, txtScore{this, "txtScore"};
     Child<Text> txtBestMe{this, "txtBestMe"}, txtTotalMe{this, "txtTotalMe"};
     Child<SceneObject> bgChoose{this, "bgChoose"}, bgNormal{this, "bgNormal"}, root{this, "root"};
     int resID = 0;

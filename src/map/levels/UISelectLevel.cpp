@@ -46,6 +46,12 @@ void UISelectLevel::CheckScreenSize() {
     const float scale = screen.x / screen.y > ratioScreen ? *scaleSize : 1;
     root->SetScale(scale);
     root->SetSizeDelta({0, Owner().Size().y * (1 / scale - 1)});  // so that it is as high as ever
+    EndBelowLevels();
+}
+
+void UISelectLevel::EndBelowLevels() {
+    const float frame = Panel->Size().y - scrollLevel->Owner().Size().y;
+    Panel->SetSizeDelta({0, std::min(frame + scrollLevel->Length() - root->Size().y, 0.0f)});
 }
 
 void UISelectLevel::CheckSyncData() {
@@ -67,7 +73,9 @@ void UISelectLevel::ResetLevel() {
     if (!canPlay) return;
     shown = {.restaurant = restaurant, .upTo = GetLevelShowByKey(restaurant)};
     numLevel = std::max(std::min(shown.upTo + LevelAddAfter, GetMaxLevelRestaurant(restaurant)), shown.upTo);
+    if (numLevel > shown.upTo + 1 && numLevel % NumLevelPerRow == 1) --numLevel;  // no teaser has a row to itself
     scrollLevel->SetCount((numLevel + NumLevelPerRow - 1) / NumLevelPerRow);
+    EndBelowLevels();
 }
 
 Ref<SceneObject> UISelectLevel::OnGetItemLevelByIndex(LoopList& rows, int index) {

@@ -24,7 +24,9 @@ void LollipopManager::OnUpdateData() {
 }
 
 void LollipopManager::OnUpdateNumLollipop() {
-    txtNumLolliPop->SetText(std::to_string(DataManager::GetDataModel().currency.GetBooster(BOOST_TYPE::LOLLIPOP)));
+    const int number = DataManager::GetDataModel().currency.GetBooster(BOOST_TYPE::LOLLIPOP);
+    txtNumLolliPop->SetText(std::to_string(number));
+    count->SetActive(number > 0);  // beside "Collect" a 0 would read as nothing to collect
 }
 
 void LollipopManager::OnCountDownTime() {

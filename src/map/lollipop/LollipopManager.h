@@ -15,5 +15,6 @@ private:
     void OnUpdateNumLollipop();
     void OnCountDownTime();
 
+    Child<SceneObject> count{this, "count"};
     Child<Text> txtNumLolliPop{this, "txtNumLolliPop"}, txtTime{this, "txtTime"};
 };

@@ -34,7 +34,7 @@ bool CheckEnoughKeyToUnlockRest(int idRest) {
 bool CheckEnoughKeyToUnlockCurrentRest(int idRest) { return CheckEnoughKeyToUnlockRest(GetIdPreviousRest(idRest)); }
 void UpdateKeyUnlockForRest(int idRest) { DataManager::GetDataModel().Restaurant(idRest).SetUnlockState(1); }
 
-void ShowPopupWarring() { ShowMessage("collect_keys_to_unlock"); }
+void ShowPopupWarring() { UIUtils::ShowMsg("title_collect_key", "collect_keys_to_unlock", "OK"); }
 
 void ShowPopupWait() {
     Log::Error("has orther file downloading");

@@ -47,6 +47,7 @@ void LeaderBoardCtrl::OpenTab(LeaderBoardTab tab) {
     const Child<SceneObject>& shown = PartFor(tab);
     for (const auto* part : {&leaderBoardRoot, &connectFBMsg, &joinTeamMsgTab, &noInternetMsg})
         (*part)->SetActive(part == &shown);
+    window->SetActive(&shown != &noInternetMsg);
     const int firstLevel = GameConfigManager::Instance()->tableGlobal.socialCfg.NumLevel;
     txtJoinTeamMsg->SetTerm("Social/WARNING_MIN_LEVEL_JOIN_TEAM", {{"LEVEL", std::to_string(firstLevel - 1)}});
     if (&shown != &leaderBoardRoot) return;

@@ -33,7 +33,8 @@ private:
     void Show();
 
     Children<Button> tabs{this, "tabs"};  ///< in the order of LeaderBoardTab
-    Child<SceneObject> leaderBoardRoot{this, "leaderBoardRoot"}, connectFBMsg{this, "connectFBMsg"};
+    Child<SceneObject> window{this, "window"}, leaderBoardRoot{this, "leaderBoardRoot"},
+        connectFBMsg{this, "connectFBMsg"};
     Child<SceneObject> joinTeamMsgTab{this, "joinTeamMsgTab"}, noInternetMsg{this, "noInternetMsg"};
     Child<Text> txtLeaderBoard{this, "txtLeaderBoard"}, txtJoinTeamMsg{this, "txtJoinTeamMsg"};
     Child<ScoreBoard> board{this, "board"};

@@ -2,7 +2,6 @@
 
 #include "backend/client/APIOperations.h"
 #include "backend/client/AskAndWait.h"
-#include "content/pictures/SocialResouces.h"
 #include "framework/core/EventManager.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
@@ -40,9 +39,7 @@ void MyTeamController::Init(const std::any&) {
 }
 
 void MyTeamController::Show(const TeamData& team, const std::vector<MemberData>& members) {
-    txtName->SetText(team.name);
     txtMembers->SetText(TeamCard::MembersOf(static_cast<int>(members.size())));
-    imgAvatar->sprite = SocialResouces::Instance()->GetTeamAvatarSprite(team.avatar_id);
     scrollMember->Show(members, team.owner_id);
 }
 

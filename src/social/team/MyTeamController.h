@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "framework/ui/ActionButton.h"
 #include "social/team/APITeamMeResult.h"
@@ -20,8 +19,7 @@ private:
     void OnClickBtnAbout();
 
     Child<MemberList> scrollMember{this, "scrollMember"};
-    Child<Text> txtName{this, "txtName"}, txtMembers{this, "txtMembers"};
-    Child<Image> imgAvatar{this, "imgAvatar"};
+    Child<Text> txtMembers{this, "txtMembers"};
     ActionButton btnAbout{this, "btnAbout", &MyTeamController::OnClickBtnAbout};
     bool isLoaded = false;
 };
