@@ -46,12 +46,14 @@ void UISelectLevel::CheckScreenSize() {
     const float scale = screen.x / screen.y > ratioScreen ? *scaleSize : 1;
     root->SetScale(scale);
     root->SetSizeDelta({0, Owner().Size().y * (1 / scale - 1)});  // so that it is as high as ever
-    EndBelowLevels();
+    ShowRows(scrollLevel->Count());
 }
 
-void UISelectLevel::EndBelowLevels() {
-    const float frame = Panel->Size().y - scrollLevel->Owner().Size().y;
-    Panel->SetSizeDelta({0, std::min(frame + scrollLevel->Length() - root->Size().y, 0.0f)});
+/// The board ends below the last one.
+void UISelectLevel::ShowRows(int count) {
+    Panel->SetSizeDelta({});
+    scrollLevel->SetCount(count);
+    Panel->SetSizeDelta({0, std::min(scrollLevel->Length() - scrollLevel->Owner().Size().y, 0.0f)});
 }
 
 void UISelectLevel::CheckSyncData() {
@@ -74,8 +76,7 @@ void UISelectLevel::ResetLevel() {
     shown = {.restaurant = restaurant, .upTo = GetLevelShowByKey(restaurant)};
     numLevel = std::max(std::min(shown.upTo + LevelAddAfter, GetMaxLevelRestaurant(restaurant)), shown.upTo);
     if (numLevel > shown.upTo + 1 && numLevel % NumLevelPerRow == 1) --numLevel;  // no teaser has a row to itself
-    scrollLevel->SetCount((numLevel + NumLevelPerRow - 1) / NumLevelPerRow);
-    EndBelowLevels();
+    ShowRows((numLevel + NumLevelPerRow - 1) / NumLevelPerRow);
 }
 
 Ref<SceneObject> UISelectLevel::OnGetItemLevelByIndex(LoopList& rows, int index) {

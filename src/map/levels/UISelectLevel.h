@@ -42,7 +42,7 @@ private:
     Ref<SceneObject> OnGetItemLevelByIndex(LoopList& rows, int index);
     Ref<LevelItem> GetLevelItemByLevelIndex(int level) const;
     void CheckScreenSize();
-    void EndBelowLevels();
+    void ShowRows(int count);
 
     void RunEffectAddKey();
     void SendKey(const Ref<SceneObject>& key);

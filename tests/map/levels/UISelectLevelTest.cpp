@@ -40,13 +40,23 @@ TEST_F(UISelectLevelTest, EachLevelShowsWhatBarsTheWay) {
     SetStages(first, {1, 1});
     first.SetTotalKeys(2);
     Enter();
-    const std::pair<int, const char*> looks[]{{1, "passed"}, {2, "passed"}, {3, "next"},  {4, "locked"},
-                                              {5, "locked"}, {6, "beyond"}, {7, "beyond"}};
+    const std::pair<int, const char*> looks[]{{1, "passed"}, {2, "passed"}, {3, "next"},
+                                              {4, "locked"}, {5, "locked"}, {6, "beyond"}};
     for (const auto& [level, look] : looks) EXPECT_TRUE(Shows(level, look)) << level;
-    EXPECT_FALSE(Item(8));
+    EXPECT_FALSE(Item(7)) << "it would have a row to itself";
     EXPECT_TRUE(Shows(5, "groupKeyRequire"));
     EXPECT_EQ(Counter(5), "2/3");
     EXPECT_FALSE(Shows(5, "btnGiftBox")) << "the first restaurant has no presents";
+}
+
+TEST_F(UISelectLevelTest, TheBoardEndsBelowItsLevelsOrWithTheScreen) {
+    Enter();
+    const LoopList& list = *app.Find("scrollLevel")->Get<LoopList>();
+    EXPECT_NEAR(list.Length(), list.Owner().Size().y, 1);
+    first.SetTotalKeys(12);
+    UISelectLevel::Instance()->OnMapChange();
+    EXPECT_GT(list.Length(), list.Owner().Size().y);
+    EXPECT_EQ(UISelectLevel::Instance()->Panel->SizeDelta().y, 0);
 }
 
 TEST_F(UISelectLevelTest, ATapOpensTheGoalOrTellsWhyNot) {

@@ -152,7 +152,7 @@ TEST_F(ChatTest, AHelpThatFailsCostsNothing) {
     });
     app.Tap("btnHelp");
     app.Await([this] { return IsShown("txtTip"); });
-    EXPECT_EQ(TextOf("txtTip"), "Others were faster: there is enough help now.");
+    EXPECT_EQ(TextOf("txtTip"), "Others were faster. There is enough help now.");
     app.Photo("chat-refused.png");
     EXPECT_EQ(save.Restaurant(1).Coins(), coins);
     EXPECT_EQ(save.currency.GetBooster(BOOST_TYPE::TEFLON), 2);
