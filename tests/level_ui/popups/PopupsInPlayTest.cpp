@@ -139,7 +139,7 @@ TEST_F(PopupsInPlay, ALockSaysWhenTheBoosterComes) {
     TapBooster(1);
     EXPECT_EQ(Text("txtHint"), "Unlocks at level 9 of Sunny Grill");
     TapBooster(1);
-    EXPECT_EQ(Text("txtHint"), "Pick your boosters");
+    EXPECT_EQ(Text("txtHint"), "Boosters");
 }
 
 TEST_F(PopupsInPlay, EachOfferSaysWhatItCosts) {
