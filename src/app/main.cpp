@@ -1,6 +1,7 @@
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
+#include <random>
 #include <string>
 #include <string_view>
 
@@ -73,19 +74,20 @@ bool Read(int count, char** words, Options& options) {
             return false;
         }
     }
-    if (!options.photo.empty() && options.app.output == Output::None) options.app.output = Output::Software;
+    if (!options.photo.empty()) options.app.output = Output::Software;
     return options.app.width > 0 && options.app.height > 0;
 }
 
 void TakePhoto(engine::App& app, const fs::path& file) {
     for (int frame = 0; frame < 180; ++frame) app.Step(1.0 / 60);
-    engine::Files::WriteBytes(file, engine::Screen::Capture(1)->ToPng());
+    engine::Files::WriteBytes(file, engine::Screen::LastFrame()->ToPng());
 }
 
 }  // namespace
 
 int main(int count, char** words) {
     Options options;
+    options.app.seed = std::random_device()();
     options.app.content = fs::read_symlink("/proc/self/exe").parent_path() / "content";
     if (!Read(count, words, options)) {
         std::fputs(help, stderr);

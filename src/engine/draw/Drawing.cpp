@@ -96,6 +96,11 @@ std::shared_ptr<Texture> Screen::Capture(float scale) {
     return Photograph(objects, ScreenView(scale), Black);
 }
 
+std::shared_ptr<Texture> Screen::LastFrame() {
+    const auto memory = dynamic_cast<SoftwareRenderer*>(state->renderer.get());
+    return memory ? memory->Picture() : nullptr;
+}
+
 std::shared_ptr<Texture> Screen::Capture(SceneObject& object) {
     std::vector<DrawnObject> objects;
     CollectDrawn(objects, object);

@@ -37,6 +37,8 @@ extern Static<Event<>> Resized;
 
 /// What the player sees, drawn anew at another scale; for a routine that has waited for the end of the frame.
 std::shared_ptr<Texture> Capture(float scale = 1);
+/// The last frame as it was drawn, with the developer's tools; none unless the App draws into memory.
+std::shared_ptr<Texture> LastFrame();
 /// One object with all below it, alone on a transparent ground.
 std::shared_ptr<Texture> Capture(SceneObject& object);
 

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "draw/Screen.h"
+#include "draw/Texture.h"
 #include "support/TestApp.h"
 #include "ui/Button.h"
 #include "ui/Canvas.h"
@@ -23,4 +25,13 @@ TEST(OverlayTest, ItsButtonsTakeTheTapsOfWhatLiesBelow) {
     app.TapAt({0, 0});
     EXPECT_EQ(tool, 1);
     EXPECT_EQ(game, 1);
+}
+
+TEST(OverlayTest, IsOnPhotosOfTheLastFrame) {
+    AppConfig config = TestApp::DefaultConfig();
+    config.output = AppConfig::Output::Software;
+    TestApp app(config);
+    Overlay::Draw->Add([] { Overlay::Box({0, 0, 200, 100}, "", {255, 0, 0, 255}); });
+    app.Step();
+    EXPECT_EQ(Screen::LastFrame()->Read(100, 50, 1, 1).at(0), (Color{255, 0, 0, 255}));
 }
