@@ -3,7 +3,7 @@
 #include "backend/version/UpdateVersionController.h"
 #include "content/download/DownloadController.h"
 #include "data/config/GameConfigManager.h"
-#include "engine/input/Device.h"
+#include "framework/ui/Notices.h"
 
 ENGINE_COMPONENT(UIUpdateVersion);
 
@@ -19,5 +19,5 @@ void UIUpdateVersion::OnClickButtonLater() {
 
 /// The popup stays, for whoever comes back without the new version.
 void UIUpdateVersion::OnClickButtonUpdate() {
-    Device::OpenUrl(GameConfigManager::Instance()->tableGlobal.link_app_android);
+    UIUtils::OpenAddress(GameConfigManager::Instance()->tableGlobal.link_app_android);
 }

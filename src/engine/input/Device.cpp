@@ -1,8 +1,11 @@
 #include "input/Device.h"
 
 #include <SDL2/SDL.h>
+#include <spawn.h>
 #include <sys/utsname.h>
+#include <sys/wait.h>
 #include <unicode/locid.h>
+#include <unistd.h>
 
 #include <fstream>
 
@@ -83,14 +86,41 @@ void SetClipboard(const std::string& text) {
         ownClipboard = text;
 }
 
-static void Open(const std::string& address) {
-    if (!HasWindow())
-        Log::Info("Would open " + address);
-    else if (SDL_OpenURL(address.c_str()) != 0)
-        Log::Warning(SDL_GetError());
+namespace {
+/// The system's program that opens something.
+struct Opener {
+    pid_t process;
+    std::function<void()> onFailed;
+};
+}  // namespace
+
+static Static<std::vector<Opener>> openers;
+
+/// Unlike SDL's way, this one knows how it ends.
+static void Open(std::string address, std::function<void()> onFailed = {}) {
+    if (!HasWindow()) return Log::Info("Would open " + address);
+    std::string shell = "sh", option = "-c", command = "exec xdg-open \"$0\"";
+    char* const words[]{shell.data(), option.data(), command.data(), address.data(), nullptr};
+    pid_t process = 0;
+    if (posix_spawn(&process, "/bin/sh", nullptr, nullptr, words, environ) == 0)
+        openers->push_back({process, std::move(onFailed)});
 }
 
-void OpenUrl(const std::string& url) {
+void Poll() {
+    std::vector<Opener> failed;
+    std::erase_if(*openers, [&failed](const Opener& opener) {
+        int result = 0;
+        if (waitpid(opener.process, &result, WNOHANG) == 0) return false;
+        if (result != 0) failed.push_back(opener);
+        return true;
+    });
+    for (const Opener& opener : failed) {
+        Log::Warning("The system has no program for that");
+        if (opener.onFailed) Fenced(opener.onFailed);
+    }
+}
+
+void OpenUrl(const std::string& url, std::function<void()> onFailed) {
     const auto startsWith = [&](std::string_view scheme) {
         return SDL_strncasecmp(url.c_str(), scheme.data(), scheme.size()) == 0;
     };
@@ -98,7 +128,7 @@ void OpenUrl(const std::string& url) {
         Log::Warning("No web or mail address: " + url);
         return;
     }
-    Open(url);
+    Open(url, std::move(onFailed));
 }
 
 void OpenFile(const std::filesystem::path& file) { Open(std::filesystem::absolute(file)); }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <string>
 
 namespace engine {
@@ -24,10 +25,14 @@ int GraphicsMemory();        ///< the same of the graphics card, 0 when it has n
 std::string Clipboard();
 void SetClipboard(const std::string& text);
 
-/// Hands a web or mail address to the system; others are refused. Without a window it is only logged.
-void OpenUrl(const std::string& url);
+/// Hands a web or mail address to the system; others are refused. `onFailed` hears when it has no program for that.
+/// Without a window it is only logged.
+void OpenUrl(const std::string& url, std::function<void()> onFailed = {});
 /// Hands a file to the program that the system has for it.
 void OpenFile(const std::filesystem::path& file);
+
+/// Called by the App: hears of what couldn't be opened.
+void Poll();
 
 }  // namespace Device
 

@@ -10,6 +10,7 @@
 #include "base/Random.h"
 #include "draw/Drawing.h"
 #include "draw/Screen.h"
+#include "input/Device.h"
 #include "input/Input.h"
 #include "net/Http.h"
 #include "net/Reachability.h"
@@ -89,6 +90,7 @@ void App::Step(double seconds) {
     Http::Poll();
     SocketIo::Poll();
     Reachability::Poll();
+    Device::Poll();
     Fenced([] { Inputs->Raise(); });
     while (const auto event = Input::Next()) Taps::Handle(*event);
 

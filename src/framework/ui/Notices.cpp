@@ -1,5 +1,6 @@
 #include "framework/ui/Notices.h"
 
+#include "engine/input/Device.h"
 #include "framework/ui/Shortcuts.h"
 #include "framework/ui/UIConstants.h"
 #include "services/Alert.h"
@@ -46,6 +47,17 @@ void NoInternetNotice(std::function<void()> callBack, bool topUILayer) {
 
 void UnexpectErrorNotice(std::function<void()> callBack) {
     Notice("Notice !", "unexpected_error_msg", std::move(callBack));
+}
+
+void OpenAddress(const std::string& address) {
+    const auto tell = [address] {
+        constexpr std::string_view mail = "mailto:";
+        const std::size_t begin = address.starts_with(mail) ? mail.size() : 0;
+        const std::string shown = begin > 0 ? address.substr(begin, address.find('?') - begin) : address;
+        ShowMsgBox(
+            {.title = "Notice!", .message = "no_program_msg", .yesText = "OK", .msgI18n_params = {{"ADDRESS", shown}}});
+    };
+    Device::OpenUrl(address, tell);
 }
 
 void FailedToPurchase() { Notice("Notice !", "failed_to_purchase_msg"); }

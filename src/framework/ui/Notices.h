@@ -28,6 +28,8 @@ void NativePopup(const NativePopupData& data);
 // What is said all over the game, with OK as the answer.
 void NoInternetNotice(std::function<void()> callBack = {}, bool topUILayer = false);
 void UnexpectErrorNotice(std::function<void()> callBack = {});
+/// Leads to a web page, or to a new mail. When this device has no program for that, the player reads the address.
+void OpenAddress(const std::string& address);
 void FailedToPurchase();
 void ConnectFaceBookErrorNotice();
 /// Coins or gems are missing. Without an action OK opens the store, if there is one.

@@ -2,7 +2,6 @@
 
 #include "backend/client/AskAndWait.h"
 #include "content/bundles/AssetBundleSupport.h"
-#include "engine/input/Device.h"
 #include "framework/core/MonoExtensions.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
@@ -99,7 +98,7 @@ EventPopupBtnController::Closing EventPopupBtnController::OpenStore() {
 EventPopupBtnController::Closing EventPopupBtnController::OpenWebUrl() {
     const std::string url = Value("web_url");
     if (url.starts_with("https://") || url.starts_with("http://"))
-        Device::OpenUrl(url);
+        UIUtils::OpenAddress(url);
     else if (!url.empty())
         Log::Warning("An event popup may not open " + url);
     return Closing::ThenNext;

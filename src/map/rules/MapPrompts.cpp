@@ -4,7 +4,7 @@
 
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
-#include "engine/input/Device.h"
+#include "framework/ui/Notices.h"
 #include "simulation/level/LevelState.h"
 
 namespace APIItemMapSupport {
@@ -33,7 +33,7 @@ bool IsRate() { return IsDone("is_rate"); }
 
 void OpenRating() {
     DataManager::GetDataModel().tutorial.SetInt("is_rate", 1);
-    Device::OpenUrl(Global().link_app_android);
+    UIUtils::OpenAddress(Global().link_app_android);
 }
 
 void CountLevelRate() {

@@ -4,6 +4,7 @@
 #include "data/config/BuildSettings.h"
 #include "engine/input/Device.h"
 #include "engine/net/Url.h"
+#include "framework/ui/Notices.h"
 #include "store/analytics/AnalyticManager.h"
 
 namespace SupportMail {
@@ -19,6 +20,6 @@ std::string Address() {
            "&body=" + UrlEscaped(body);
 }
 
-void Open() { Device::OpenUrl(Address()); }
+void Open() { UIUtils::OpenAddress(Address()); }
 
 }  // namespace SupportMail

@@ -3,7 +3,6 @@
 #include "content/download/DownloadController.h"
 #include "content/localisation/I18nManager.h"
 #include "data/config/BuildSettings.h"
-#include "engine/input/Device.h"
 #include "engine/storage/Settings.h"
 #include "framework/ui/Notices.h"
 
@@ -19,7 +18,7 @@ static void OnClickAccept() {
 static void Ask();
 
 static void OnClickReadTerm() {
-    Device::OpenUrl(BuildSettings::Get().privacyPage);
+    UIUtils::OpenAddress(BuildSettings::Get().privacyPage);
     Ask();
 }
 

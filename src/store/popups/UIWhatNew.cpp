@@ -28,7 +28,7 @@ void NewsPopup::OnClickBtnOK() {
     const auto& model = Model();
     if (!model || model->is_link == 0) return OnHide();
     if (!GameUtils::HasInternet()) return UIUtils::NoInternetNotice();
-    Device::OpenUrl(model->link_android);
+    UIUtils::OpenAddress(model->link_android);
     OnHide();
 }
 

@@ -1,12 +1,17 @@
 #include "input/Input.h"
 
 #include <gtest/gtest.h>
+#include <SDL2/SDL.h>
+
+#include <thread>
 
 #include "base/Log.h"
 #include "draw/Screen.h"
 #include "input/Device.h"
 #include "scene/App.h"
 #include "scene/SceneObject.h"
+#include "storage/Files.h"
+#include "support/TestFolder.h"
 
 using namespace engine;
 using Kind = InputEvent::Kind;
@@ -66,6 +71,33 @@ TEST_F(InputTest, TheGameHearsOfPauseFocusAndItsEndInTheirOrder) {
     app.Run();
     App::Quit();
     EXPECT_EQ(heard, "fPPpFQ");
+}
+
+TEST(DeviceTest, TellsWhenNothingOpensAnAddress) {
+    const TestFolder folder;
+    const std::string path = getenv("PATH");
+    setenv("PATH", folder.path.c_str(), 1);
+    setenv("SDL_VIDEODRIVER", "dummy", 1);
+    SDL_InitSubSystem(SDL_INIT_VIDEO);
+    App app;
+    Log::SetEcho(false);
+    for (const bool hasProgram : {false, true}) {
+        if (hasProgram) {
+            Files::WriteText(folder.path / "xdg-open", "#!/bin/sh\necho \"$1\" >\"${0%/*}/opened\"");
+            std::filesystem::permissions(folder.path / "xdg-open", std::filesystem::perms::owner_all);
+        }
+        bool hasFailed = false;
+        Device::OpenUrl("https://a.example/b", [&] { hasFailed = true; });
+        for (int frame = 0; frame < 300 && !hasFailed && !Files::Exists(folder.path / "opened"); ++frame) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(10));
+            app.Step(0.01);
+        }
+        EXPECT_EQ(hasFailed, !hasProgram);
+    }
+    Log::SetEcho(true);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    unsetenv("SDL_VIDEODRIVER");
+    setenv("PATH", path.c_str(), 1);
 }
 
 TEST_F(InputTest, TheDeviceIsKnownAndOpensOnlyAddresses) {
