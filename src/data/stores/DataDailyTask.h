@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/stores/GoalStore.h"
+#include "data/stores/StoredValue.h"
 
 struct ModelDailyTaskData {
     int id = 0;
@@ -15,6 +16,12 @@ struct ModelDailyTaskData {
 class DataDailyTask final : public GoalStore<ModelDailyTaskData> {
 public:
     DataDailyTask() : GoalStore("daily_task", "daily_task_data") {}
+
+    STORED(std::string, DayBegan, "td");
+    STORED(int, HardReward, "rh");  ///< which of its rewards the hard task pays
+    STORED(int, ClaimsToday, "ccd");
+    STORED(int, FullDays, "cad");  ///< on which all tasks were claimed, since the last box
+    STORED(std::string, LastFullDay, "dcd");
 
     void SetClaim(int id, int value) {
         records.Change(id, [value](ModelDailyTaskData& record) { record.IsClaim = value; });

@@ -5,7 +5,6 @@
 #include "content/audio/AudioManager.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Canvas.h"
-#include "framework/rules/Rewards.h"
 #include "framework/ui/UITools.h"
 
 ENGINE_COMPONENT(ClaimRow);
@@ -33,8 +32,7 @@ void ClaimRow::SetCompleted(bool on) {
     bgComplete->SetActive(on);
 }
 
-void ClaimRow::Pay(const GameRewards& rewards, const CurrencyCause& cause) {
-    GameUtils::SaveGameRewards(rewards, true, cause);
+void ClaimRow::ShowPaid() {
     // On the screen itself, since the list would cut off what leaves it
     const Ref<SceneObject> risen = groupReward->Clone(&Owner().GetAbove<Canvas>()->Owner());
     risen->SetPosition(groupReward->Position());

@@ -5,7 +5,6 @@
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
 #include "level_ui/rewards/RewardItem.h"
-#include "store/analytics/CurrencyCause.h"
 
 /// The part that all rows of goals have in common: how far the player is, what the goal pays, and the button that takes
 /// it. Of the rewards the first two are shown.
@@ -16,9 +15,8 @@ public:
     /// It can be claimed once that much is done.
     void ShowProgress(int done, int needed, const GameRewards& rewards);
     void ShowCompleted();
-
-    /// Grants the rewards, which rise from the row. Shown anew is the row by its owner.
-    void Pay(const GameRewards& rewards, const CurrencyCause& cause);
+    /// What it showed rises from the row. Shown anew is the row by its owner.
+    void ShowPaid();
 
 private:
     void SetCompleted(bool on);

@@ -2,6 +2,7 @@
 
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
+#include "framework/rules/Unlocks.h"
 #include "liveops/achievements/AchievementManager.h"
 #include "liveops/achievements/AchievementProgress.h"
 #include "liveops/achievements/AchievementSupport.h"
@@ -34,6 +35,9 @@ void SortListAchievement() {
 }
 
 bool AchievementHasClaim() { return std::ranges::any_of(ListAchievement(), CanClaim); }
+
+bool IsUnlocked() { return GameUtils::IsFeatureUnlocked(GameConfigManager::Instance()->tableGlobal.unlockAchi); }
+bool IsShowAlertPopup() { return IsUnlocked() && idRecoment != -1; }
 
 void CheckShowIconNoti() {
     const auto map = WorldMapUIController::Instance();

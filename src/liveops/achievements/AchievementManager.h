@@ -47,6 +47,8 @@ const std::vector<AchievementModel>& ListAchievement();
 /// Puts them in that order, and finds the one of which the player is to be told.
 void SortListAchievement();
 bool AchievementHasClaim();
+/// The map has a button to them, so that the player may hear of what can be claimed.
+bool IsUnlocked();
 /// The map's button tells whether anything can be claimed, here or of the daily tasks.
 void CheckShowIconNoti();
 /// Chooses the tab on which their screen opens.
@@ -55,7 +57,7 @@ void CheckToShowPopupAchievement();
 // Of each step that can be claimed the player is told on the map, once.
 /// The achievement whose turn it is, -1 for none.
 inline Static<int> idRecoment{-1};
-inline bool IsShowAlertPopup() { return idRecoment != -1; }
+bool IsShowAlertPopup();
 void SetRecomentAchievement(const AchievementModel& achievement);
 /// The player knows of all of them.
 void SetRecomentForList();

@@ -1,5 +1,6 @@
 #include "liveops/achievements/ScrollAchievement.h"
 
+#include "framework/rules/Rewards.h"
 #include "framework/ui/Rows.h"
 #include "framework/util/Collections.h"
 #include "liveops/achievements/AchievementManager.h"
@@ -39,8 +40,9 @@ void AchievementItem::SetDataItem() {
 void AchievementItem::OnClickButtonClaim() {
     const AchievementProgress progress = AchievementProgress::Of(modelItem);
     if (!progress.IsReached()) return;
-    row->Pay(modelItem.rewards[static_cast<std::size_t>(progress.step)],
-             {.reason = EVENT_NAME::ACHIEVEMENT, .detail = modelItem.title});
+    GameUtils::SaveGameRewards(modelItem.rewards[static_cast<std::size_t>(progress.step)], true,
+                               {.reason = EVENT_NAME::ACHIEVEMENT, .detail = modelItem.title});
     AchievementManager::ClaimAchievementEvent(modelItem.idAchi);
+    row->ShowPaid();
     SetDataItem();
 }

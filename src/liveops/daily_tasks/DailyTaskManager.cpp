@@ -1,9 +1,12 @@
 #include "liveops/daily_tasks/DailyTaskManager.h"
 
+#include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "engine/base/FirstWhere.h"
 #include "engine/time/Clock.h"
+#include "framework/rules/Rewards.h"
 #include "framework/time/DateTimeUtils.h"
+#include "framework/ui/GiftBox.h"
 #include "liveops/achievements/AchievementManager.h"
 #include "liveops/daily_tasks/DailyTaskSupport.h"
 
@@ -32,25 +35,48 @@ void ResetScoreWinArrow() {
 bool IsReached(const DailyModel& task) { return DataOf(task).Score >= task.goal; }
 bool CanClaim(const DailyModel& task) { return IsReached(task) && DataOf(task).IsClaim == 0; }
 
-bool ClickClaimEvent() {
-    const int claims = Store().GetInt("ccd") + 1;
-    Store().SetInt("ccd", claims);
-    if (claims != 3) return false;
-    Store().SetInt("cad", Store().GetInt("cad") + 1);
-    Store().SetString("dcd", DateTimeUtils::ToStringFormatExact(Clock::Now()));
+int FullDays() { return Store().FullDays(); }
+
+static void OpenBox() {
+    const GameRewards& box = GameConfigManager::Instance()->tableDailyTask.RewardBox;
+    if (box.config.empty()) return;
+    UIUtils::CreateGiftBox(
+        box, {.initCb = [] { Store().SetFullDays(0); },
+              .autoPlay = true,
+              .addImmediately = true,
+              .cause = {.reason = EVENT_NAME::DAILY_GOAL_7_DAYS, .location = CURRENCY_CHANGE_LOCATION::MAP}});
+}
+
+static void CountClaim() {
+    Store().SetClaimsToday(Store().ClaimsToday() + 1);
+    if (Store().ClaimsToday() != DailyTaskSupport::TasksOfADay) return;
+    Store().SetFullDays(FullDays() + 1);
+    Store().SetLastFullDay(DateTimeUtils::ToStringFormatExact(Clock::Now()));
+    if (FullDays() >= DaysToBox) OpenBox();
+}
+
+bool ClickClaimEvent(const DailyModel& task) {
+    if (!CanClaim(task)) return false;
+    Store().SetClaim(task.idDaily, 1);
+    GameUtils::SaveGameRewards(DailyTaskSupport::RewardsOf(task), true,
+                               {.reason = EVENT_NAME::DAILY_GOAL, .detail = task.content});
+    CountClaim();
     return true;
 }
 
-bool DailyTaskHasClaim() { return std::ranges::any_of(*ListDailyTask, CanClaim); }
+// Whoever is led to the tasks after midnight finds new ones.
+
+bool DailyTaskHasClaim() { return !DailyTaskSupport::IsDayOver() && std::ranges::any_of(*ListDailyTask, CanClaim); }
 
 void CheckRecomentDailyTask() {
     ListRecomentDailyTask->clear();
-    for (const DailyModel& task : *ListDailyTask)
-        if (IsReached(task) && DataOf(task).Recoment <= 0) ListRecomentDailyTask->push_back(task);
+    if (!DailyTaskSupport::IsDayOver())
+        std::ranges::copy_if(*ListDailyTask, std::back_inserter(*ListRecomentDailyTask),
+                             [](const DailyModel& task) { return IsReached(task) && DataOf(task).Recoment <= 0; });
     AchievementManager::CheckShowIconNoti();
 }
 
-bool IsShowAlertPopup() { return !ListRecomentDailyTask->empty(); }
+bool IsShowAlertPopup() { return AchievementManager::IsUnlocked() && !ListRecomentDailyTask->empty(); }
 
 void SetRecomentForList() {
     for (const DailyModel& task : *ListRecomentDailyTask) Store().SetRecoment(task.idDaily, 1);

@@ -8,7 +8,11 @@
 #include "engine/base/Random.h"
 #include "engine/time/Clock.h"
 #include "framework/time/DateTimeUtils.h"
+#include "liveops/daily_tasks/DailyTaskCounters.h"
 #include "liveops/daily_tasks/ScrollDailyTask.h"
+#include "map/rules/APIItemMapSupport.h"
+#include "map/rules/RestaurantUnlock.h"
+#include "map/upgrades/UpgradeUtils.h"
 
 namespace DailyTaskSupport {
 
@@ -18,7 +22,7 @@ namespace {
 constexpr struct {
     LevelType type;
     const char* key;
-} kinds[]{{LevelType::Easy, "ide"}, {LevelType::Normal, "idn"}, {LevelType::Hard, "idh"}};
+} kinds[TasksOfADay]{{LevelType::Easy, "ide"}, {LevelType::Normal, "idn"}, {LevelType::Hard, "idh"}};
 
 DataDailyTask& Store() { return DataManager::GetDataModel().dailyTask; }
 
@@ -42,17 +46,41 @@ bool FitsToday(const DailyModel& task) {
     });
 }
 
+int SumOfPlayable(int (*count)(int restaurant)) {
+    int sum = 0;
+    for (const int restaurant : APIItemMapSupport::ListIdMap())
+        if (APIItemMapSupport::RestCanPlayNow(restaurant)) sum += count(restaurant);
+    return sum;
+}
+
+int StagesLeft(int restaurant) {
+    int left = 0;
+    for (int stage = 1; stage <= APIItemMapSupport::GetMaxStageRestaurant(restaurant); ++stage)
+        left += APIItemMapSupport::GetMaxLevelRestaurant(restaurant) -
+                DataManager::Instance()->CountLevelsByStage(restaurant, stage);
+    return left;
+}
+
+/// Not everything can be done any more once the content runs out.
+bool CanBeDone(const DailyModel& task) {
+    constexpr int stagesOfADay = 10;
+    const auto* row = FirstWhere(DailyTaskCounters, [&task](const auto& each) { return each.Serves(task.idDaily); });
+    if (!row) return true;
+    if (row->needsNewStages && SumOfPlayable(StagesLeft) < stagesOfADay) return false;
+    return row->counter != DailyCounter::Upgrade || SumOfPlayable(UpgradeUtils::UpgradesLeft) >= task.goal;
+}
+
 void RandomDailyTask() {
     ListDailyTask->clear();
     for (const auto& [type, key] : kinds) {
         std::vector<DailyModel> pool = OpenTasks(type);
-        std::erase_if(pool, [](const DailyModel& task) { return !FitsToday(task); });
+        std::erase_if(pool, [](const DailyModel& task) { return !FitsToday(task) || !CanBeDone(task); });
         Store().SetInt(key, 0);
         if (pool.empty()) continue;
         const DailyModel& task = pool[static_cast<std::size_t>(Random::Range(0, static_cast<int>(pool.size()) - 1))];
         Store().SetInt(key, task.idDaily);
         if (type == LevelType::Hard && !task.rewards.empty())
-            Store().SetInt("rh", Random::Range(0, static_cast<int>(task.rewards.size()) - 1));
+            Store().SetHardReward(Random::Range(0, static_cast<int>(task.rewards.size()) - 1));
         ListDailyTask->push_back(task);
     }
 }
@@ -66,28 +94,29 @@ void FindTasksOfToday() {
     }
 }
 
-void BeginDay() { Store().SetString("td", DateTimeUtils::ToStringFormatExact(Clock::Now())); }
+void BeginDay() { Store().SetDayBegan(DateTimeUtils::ToStringFormatExact(Clock::Now())); }
 
 /// Days with all tasks done count on only while none is left out.
 void ResetOldScore() {
     BeginDay();
     Store().records.Clear();
-    Store().SetInt("ccd", 0);
-    Store().SetInt("rh", 0);
-    const std::string lastComplete = Store().GetString("dcd");
-    if (lastComplete.empty() || DateTimeUtils::DaysSince(DateTimeUtils::ReadSaved(lastComplete)) < 2) return;
-    Store().SetString("dcd", "");
-    Store().SetInt("cad", 0);
+    Store().SetClaimsToday(0);
+    Store().SetHardReward(0);
+    const std::string last = Store().LastFullDay();
+    if (last.empty() || DateTimeUtils::DaysSince(DateTimeUtils::ReadSaved(last)) < 2) return;
+    Store().SetLastFullDay("");
+    Store().SetFullDays(0);
 }
 
 }  // namespace
 
+bool IsDayOver() { return DateTimeUtils::IsOtherDay(Clock::Now(), DateTimeUtils::ReadSaved(Store().DayBegan())); }
+
 void CheckResetNewDay() {
-    const std::string day = Store().GetString("td");
-    if (day.empty()) {
+    if (Store().DayBegan().empty()) {
         BeginDay();
         RandomDailyTask();
-    } else if (DateTimeUtils::IsOtherDay(Clock::Now(), DateTimeUtils::ReadSaved(day))) {
+    } else if (IsDayOver()) {
         ResetOldScore();
         RandomDailyTask();
         if (const auto list = ScrollDailyTask::Instance()) list->ReloadAllItem();
@@ -99,7 +128,7 @@ void CheckResetNewDay() {
 const GameRewards& RewardsOf(const DailyModel& task) {
     static const GameRewards none;
     if (task.rewards.empty()) return none;
-    const int drawn = task.levelType == LevelType::Hard ? Store().GetInt("rh") : 0;
+    const int drawn = task.levelType == LevelType::Hard ? Store().HardReward() : 0;
     return drawn > 0 && drawn < std::ssize(task.rewards) ? task.rewards[static_cast<std::size_t>(drawn)]
                                                          : task.rewards.front();
 }

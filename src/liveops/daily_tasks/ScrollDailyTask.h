@@ -11,13 +11,10 @@ public:
     void OnEnable() override;
     /// There are other tasks.
     void ReloadAllItem();
-    /// One more day on which all tasks were claimed.
-    void CountDay();
+    /// The days until the box.
+    void SetUIProcess();
 
 private:
-    void SetUIProcess();
-    void CreateBoxReward();
-
     Child<LoopList> scrollDailyTask{this, "scrollDailyTask"};
     Child<Slider> imgProcess{this, "imgProcess"};
     Child<Text> txtProcess{this, "imgProcess/label"};

@@ -47,6 +47,17 @@ bool UpgradeUtils::CanMakeUpgrade(int resId, int upgradeType, bool needCheckCoin
     });
 }
 
+int UpgradeUtils::UpgradesLeft(int resId) {
+    const UpgradeCfg* config = Table(resId);
+    return config ? static_cast<int>(std::ranges::count_if(
+                        config->datas,
+                        [resId](const UpgradeData& row) {
+                            return row.hide != 1 && IsOpen(resId, row) &&
+                                   row.level > DataManager::Instance()->GetItemUpgradeData(resId, row.id);
+                        }))
+                  : 0;
+}
+
 int UpgradeUtils::FindItemCanUpgradeByLevel(int resId, int level) {
     const UpgradeCfg* config = Table(resId);
     if (!config || !APIItemMapSupport::RestCanPlayNow(resId)) return -1;

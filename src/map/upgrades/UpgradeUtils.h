@@ -9,6 +9,9 @@ bool IsUnlockUpgrade();
 /// `needCheckCoinGem` the player must be able to pay, where gems make up for missing coins.
 bool CanMakeUpgrade(int resId, int upgradeType, bool needCheckCoinGem);
 
+/// How many steps of all items the player can buy there, as far as he has come.
+int UpgradesLeft(int resId);
+
 /// So many gems stand in for the coins that the player lacks there; halves go to the even neighbour.
 int GemsForMissingCoins(int resId, int costCoin);
 

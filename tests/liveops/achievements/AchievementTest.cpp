@@ -105,7 +105,10 @@ TEST_F(AchievementTest, WhatCanBeClaimedComesFirstAndIsToldOnce) {
     Set(4, 12);
     save.Restaurant(1).SetStars(4);
     EXPECT_EQ(Order(), (std::vector{4, 3, 19, 2, 22, 1}));
+    EXPECT_FALSE(AchievementManager::IsShowAlertPopup()) << "there is no button to them yet";
+    save.Restaurant(1).SetLevels(7);
     for (const int expected : {4, 19, 3}) {
+        EXPECT_TRUE(AchievementManager::IsShowAlertPopup());
         EXPECT_EQ(*AchievementManager::idRecoment, expected);
         for (const AchievementModel& each : table)
             if (each.idAchi == expected) AchievementManager::SetRecomentAchievement(each);
@@ -115,6 +118,7 @@ TEST_F(AchievementTest, WhatCanBeClaimedComesFirstAndIsToldOnce) {
 
     AchievementManager::CheckToShowPopupAchievement();
     EXPECT_EQ(*AchievementSupport::TabOpen, TabAchievementOpen::TabAchievement);
+    DailyTaskSupport::CheckResetNewDay();
     DailyTaskSupport::ListDailyTask->emplace_back();  // one that asks for nothing
     AchievementManager::CheckToShowPopupAchievement();
     EXPECT_EQ(*AchievementSupport::TabOpen, TabAchievementOpen::TabDaily);

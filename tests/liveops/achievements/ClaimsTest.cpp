@@ -31,6 +31,7 @@ struct ClaimsTest : testing::Test {
             task.rewards = {Gems(gems)};
         }
         config.tableDailyTask.RewardBox = Gems(100);
+        save.Restaurant(1).SetUnlockState(1);
         AchievementModel& achievement = config.tableAchievement.datas.emplace_back();
         achievement.idAchi = 1;
         achievement.goal = {5, 8};

@@ -1,11 +1,16 @@
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "engine/time/Clock.h"
+#include "framework/rules/LevelWin.h"
+#include "framework/rules/Upgrades.h"
+#include "framework/ui/GiftBox.h"
 #include "liveops/achievements/AchievementManager.h"
 #include "liveops/daily_tasks/DailyTaskManager.h"
 #include "liveops/daily_tasks/DailyTaskSupport.h"
+#include "map/rules/APIItemMapSupport.h"
 #include "simulation/level/LevelState.h"
 #include "support/GameApp.h"
+#include "support/Packs.h"
 
 namespace {
 
@@ -14,7 +19,10 @@ struct DailyTaskTest : testing::Test {
     DataDailyTask& save = DataManager::GetDataModel().dailyTask;
     std::vector<DailyModel>& table = GameConfigManager::Instance()->tableDailyTask.listModel;
 
-    DailyTaskTest() { Clock::SetUtcNow(DateTime(2024, 3, 8, 20)); }
+    DailyTaskTest() {
+        Clock::SetUtcNow(DateTime(2024, 3, 8, 20));
+        DataManager::GetDataModel().Restaurant(1).SetUnlockState(1);
+    }
 
     void Add(int id, LevelType type, std::vector<int> excludes = {}, int unlockLevel = 0) {
         DailyModel& task = table.emplace_back();
@@ -62,13 +70,17 @@ TEST_F(DailyTaskTest, TheTasksOfADayFitTogetherAndStay) {
 }
 
 TEST_F(DailyTaskTest, OnlyDaysWithAllTasksClaimedCountAndNotAfterABreak) {
+    for (const auto& [type, id] : {std::pair{LevelType::Easy, 4}, {LevelType::Normal, 11}, {LevelType::Hard, 20}})
+        Add(id, type);
     for (const auto& [hours, expected] : {std::pair{47, 1}, {48, 0}}) {
         save.SetInt("cad", 0);
         Check();
-        EXPECT_FALSE(DailyTaskManager::ClickClaimEvent());
-        EXPECT_FALSE(DailyTaskManager::ClickClaimEvent());
-        EXPECT_EQ(save.GetInt("cad"), 0);
-        EXPECT_TRUE(DailyTaskManager::ClickClaimEvent());
+        for (const DailyModel& task : *DailyTaskSupport::ListDailyTask) {
+            EXPECT_EQ(save.GetInt("cad"), 0);
+            EXPECT_FALSE(DailyTaskManager::ClickClaimEvent(task)) << "it is still to be done";
+            save.SetScore(task.idDaily, task.goal);
+            EXPECT_TRUE(DailyTaskManager::ClickClaimEvent(task));
+        }
         EXPECT_EQ(save.GetInt("cad"), 1);
         Later(hours);
         Check();
@@ -107,9 +119,97 @@ TEST_F(DailyTaskTest, ThePlayerIsToldOfEachDoneTaskOnce) {
     DailyTaskManager::CheckRecomentDailyTask();
     EXPECT_EQ(DailyTaskSupport::ListRecomentDailyTask->size(), 2u);
     EXPECT_TRUE(DailyTaskManager::DailyTaskHasClaim());
+    EXPECT_FALSE(DailyTaskManager::IsShowAlertPopup()) << "there is no button to them yet";
+    DataManager::Instance()->SetRestaurantLevels(1, 7);
+    EXPECT_TRUE(DailyTaskManager::IsShowAlertPopup());
+
+    Later(6);  // whoever follows the note would find new tasks
+    DailyTaskManager::CheckRecomentDailyTask();
+    EXPECT_FALSE(DailyTaskManager::IsShowAlertPopup() || DailyTaskManager::DailyTaskHasClaim());
+    Later(-6);
+    DailyTaskManager::CheckRecomentDailyTask();
+    EXPECT_TRUE(DailyTaskManager::IsShowAlertPopup());
     save.SetClaim(4, 1);
     EXPECT_FALSE(DailyTaskManager::DailyTaskHasClaim());
     DailyTaskManager::SetRecomentForList();
     DailyTaskManager::CheckRecomentDailyTask();
     EXPECT_FALSE(DailyTaskManager::IsShowAlertPopup());
+}
+
+namespace {
+
+/// With the tables of the game and all restaurants. Everything is won and bought, except for so many stages and
+/// upgrades.
+struct VeteranTest : testing::Test {
+    GameApp app;
+
+    VeteranTest() {
+        for (const int restaurant : {2, 3}) InstallRestaurant(restaurant);
+        GameConfigManager::Instance()->LoadLocalCfg();
+    }
+    static void FinishAllBut(int stages, int upgrades) {
+        for (const int id : APIItemMapSupport::ListIdMap()) {
+            DataRestaurant& restaurant = DataManager::GetDataModel().Restaurant(id);
+            restaurant.SetUnlockState(1);
+            restaurant.SetLevels(APIItemMapSupport::GetMaxLevelRestaurant(id));
+            for (int level = 1; level <= restaurant.Levels(); ++level)
+                restaurant.dataLevelStage.SetInt(std::to_string(level),
+                                                 APIItemMapSupport::GetMaxStageRestaurant(id) - (stages-- > 0 ? 1 : 0));
+            for (const UpgradeData& row : GameConfigManager::Instance()->tableUpgrade.GetAllUpgradeDataByResId(id))
+                if (row.level == GameUtils::GetMaxLevelUpgrade(id, row.id))
+                    DataManager::Instance()->SetItemUpgradeData(id, row.id, row.level - (upgrades-- > 0 ? 1 : 0));
+        }
+    }
+    /// What is drawn within a hundred days
+    static std::set<int> Drawn() {
+        std::set<int> drawn;
+        for (int day = 0; day < 100; ++day) {
+            Clock::SetUtcNow(Clock::UtcNow() + 86400);
+            DailyTaskSupport::CheckResetNewDay();
+            for (const DailyModel& task : *DailyTaskSupport::ListDailyTask) drawn.insert(task.idDaily);
+        }
+        return drawn;
+    }
+};
+
+}  // namespace
+
+TEST_F(VeteranTest, IsAskedForNothingThatIsNoLongerThere) {
+    constexpr int earnStars = 23, winLevels = 6, earnCoins = 18, winInARow = 27, buyOne = 3, buyTwo = 12;
+    const struct {
+        int stages, upgrades;
+        std::vector<int> possible;
+    } cases[]{{10, 2, {earnStars, winLevels, earnCoins, winInARow, buyOne, buyTwo}}, {9, 1, {buyOne}}, {0, 0, {}}};
+    for (const auto& each : cases) {
+        FinishAllBut(each.stages, each.upgrades);
+        const std::set<int> drawn = Drawn();
+        std::vector<int> found;
+        for (const int task : {earnStars, winLevels, earnCoins, winInARow, buyOne, buyTwo})
+            if (drawn.contains(task)) found.push_back(task);
+        EXPECT_EQ(found, each.possible) << each.stages << " stages";
+    }
+}
+
+TEST_F(VeteranTest, GetsTheBoxOfEachWeek) {
+    FinishAllBut(0, 0);
+    int boxes = 0;
+    for (int day = 0; day < 70; ++day) {
+        Clock::SetUtcNow(Clock::UtcNow() + 86400);
+        DailyTaskSupport::CheckResetNewDay();
+        ASSERT_EQ(DailyTaskSupport::ListDailyTask->size(), 3u);
+        for (int replay = 0; replay < 8; ++replay) {
+            GameUtils::OnGameWin(1, 10 + replay, 3, 100, 10);
+            AchievementManager::CountAddTopping(1, 8);
+        }
+        for (int type = 0; type < static_cast<int>(BOOST_TYPE::NMT); ++type)
+            for (int use = 0; use < 2; ++use) AchievementManager::CountUseBoost(static_cast<BOOST_TYPE>(type));
+        AchievementManager::WatchAdsEvent();
+        AchievementManager::CountFinishAllHappiness();
+        for (const DailyModel& task : *DailyTaskSupport::ListDailyTask)
+            EXPECT_TRUE(DailyTaskManager::ClickClaimEvent(task)) << task.content;
+        if (DailyTaskManager::FullDays() > 0) continue;
+        ++boxes;
+        UIUtils::ClearAllGiftBox();
+    }
+    EXPECT_EQ(boxes, 10);
 }

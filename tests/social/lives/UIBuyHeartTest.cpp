@@ -59,6 +59,7 @@ TEST_F(LivesPopup, AVideoBringsOne) {
 
 TEST(LivesPopupOnMap, ThePlayerHearsOfADoneTaskWhenItCloses) {
     PlayerOnMap app;
+    DataManager::Instance()->SetRestaurantLevels(1, 7);  // there is a button to them
     for (const auto& [popup, close] : {std::pair{UIConstants::UIBuyHeart, "UIBuyHeart/btnClose"},
                                        {UIConstants::UIRewardHeart, "UIRewardHeart/btnClose"}}) {
         PopupManager::Instance()->OpenPopupWindows(popup);
