@@ -65,14 +65,14 @@ void GetEventData(bool isShowLoading, Action onLoaded, Action onloadFail) {
     };
     Ask(
         APIGetEvent(),
-        [hide, onLoaded](const ModelEvent& reply) {
+        [hide, onLoaded, onloadFail](const ModelEvent& reply) {
             hide();
             ModelEvent event = reply;
             event.ParseListRest();
             event.GetBestPlayer();
             event.GetTotalScoreRestaurant();
             eventModel = event.id == 0 || event.FirstPlace() < 0 ? std::nullopt : std::optional(std::move(event));
-            if (*eventModel) GetRankMe(onLoaded);
+            *eventModel ? GetRankMe(onLoaded, onloadFail) : Korvane::Utilities::SafeCall(onloadFail);
         },
         [hide, onloadFail](const APIFailure&) {
             hide();
@@ -80,14 +80,15 @@ void GetEventData(bool isShowLoading, Action onLoaded, Action onloadFail) {
         });
 }
 
-void GetRankMe(Action onFinish) {
-    Ask(APIEventRankGetMe(CurrentId()), [onFinish](const std::map<std::string, APIText<ModelEventScoreMe>>& standing) {
+void GetRankMe(Action onFinish, Action onFail) {
+    const auto take = [onFinish](const std::map<std::string, APIText<ModelEventScoreMe>>& standing) {
         dicScoreMe->clear();
         for (const auto& [restaurant, score] : standing)
             if (score.record) (*dicScoreMe)[restaurant] = *score.record;
         onScoreMe->Raise();
         Korvane::Utilities::SafeCall(onFinish);
-    });
+    };
+    Ask(APIEventRankGetMe(CurrentId()), take, [onFail](const APIFailure&) { Korvane::Utilities::SafeCall(onFail); });
 }
 
 // Runs

@@ -27,10 +27,10 @@ inline Static<bool> isBackMap;
 /// The run was started from the event's own goal popup, so the event opens again on the map.
 inline Static<bool> isPlayEvent;
 
-/// Asks for this week's event and then for the player's standing. `onLoaded` runs when both are there, `onloadFail`
-/// when nothing is known of the event; neither does without an event or a standing.
+/// Asks for this week's event and then for the player's standing. `onLoaded` runs when both are there, and otherwise
+/// `onloadFail`: there is no event, or no answer.
 void GetEventData(bool isShowLoading = false, Action onLoaded = {}, Action onloadFail = {});
-void GetRankMe(Action onFinish = {});
+void GetRankMe(Action onFinish = {}, Action onFail = {});
 /// In seconds; 0 without an event. When it finds that the event is over, it takes away what was kept of it.
 int GetTimeRemainingEvent();
 

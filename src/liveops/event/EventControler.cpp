@@ -29,6 +29,11 @@ void EventControler::OnCreate() {
 void EventControler::OnEnable() {
     SetUIEvent();
     LoadAPIEvent();
+    // Who is on the map while a new week begins sees that.
+    const auto askForNext = [this] {
+        if (APIEventManager::GetTimeRemainingEvent() <= 0) LoadAPIEvent();
+    };
+    MonoExtensions::InvokeRepeatingSafe(*this, askForNext, 60, 60);
 }
 
 void EventControler::RequestAPIEvent(NetworkState status) {
@@ -68,8 +73,23 @@ void EventControler::Show(bool hasEvent) {
 
 void EventControler::OnClickButtonEvent() {
     if (!GameUtils::HasInternet()) return UIUtils::NoInternetNotice();
-    LoadAPIEvent();
     EventPictures::Load();
+    if (APIEventManager::GetTimeRemainingEvent() > 0) {
+        LoadAPIEvent();
+        return OpenEvent();
+    }
+    // Another one may have begun since the game has asked.
+    const auto end = BeginWaiting({});
+    if (!end) return;
+    const auto open = [end, button = Ref(this)] {
+        end();
+        if (button && button->IsAwake()) button->OpenEvent();
+    };
+    APIEventManager::GetEventData(false, open, open);
+}
+
+void EventControler::OpenEvent() {
+    SetUIEvent();
     if (!*APIEventManager::eventModel) return UIUtils::UnexpectErrorNotice();
     if (APIEventManager::GetTimeRemainingEvent() <= 0) return OpenLeaderBoard();
     PopupManager::Instance()->OpenPopupWindows(UIConstants::UIEvent);

@@ -14,6 +14,7 @@ public:
     inline static Static<int> currentRestPlay{1};
 
     static bool IsShowEventBtn();
+    /// To the event while one runs, and otherwise to the last standings.
     void OnClickButtonEvent();
     /// If the backend can show it.
     static void OpenLeaderBoard();
@@ -29,6 +30,7 @@ private:
     void SetUiOffLine() { Show(false); }
     void Show(bool hasEvent);
     void CountDown();
+    void OpenEvent();
 
     Child<Image> icon{this, "icon"};
     Child<SceneObject> panelTime{this, "panelTime"};

@@ -112,6 +112,24 @@ TEST_F(LeaderBoardTest, ShowsWhatItsRanksGet) {
     EXPECT_FALSE(rows->Row(2)->Find("sprMe")->IsShown());
 }
 
+TEST_F(EventTest, TheNextOneIsFoundWhileThePlayerStaysOnTheMap) {
+    const auto letItEnd = [] {
+        APIEventManager::eventModel.Get()->time_to = "2024/03/07 12:00:00";
+        --APIEventManager::eventModel.Get()->id;
+    };
+    letItEnd();
+    app.Run(1);
+    EXPECT_EQ(Text("btnEvent/txtTime"), "Finished");
+    app.Tap("btnEvent");
+    AwaitShown("UIEvent");
+    PopupManager::Instance()->ClearAllPopWindows();
+    letItEnd();
+    app.Run(60);
+    app.Settle();
+    app.Run(1);
+    EXPECT_EQ(Text("btnEvent/txtTime"), "3d 07h");
+}
+
 TEST_F(EventTest, AfterItsEndTheMapLeadsToTheStandings) {
     APIEventManager::eventModel.Get()->time_to = "soon";
     app.Run(1);
