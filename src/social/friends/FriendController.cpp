@@ -50,10 +50,11 @@ void FriendController::ShowFriends() {
     const bool isConnected = FacebookManager::IsConnected();
     const bool hasFriends =
         isConnected && FacebookManager::GetFBFriendCount() != 0 && !FriendList::Instance().IsEmpty();
-    const bool mayCome = waits && friends.empty() && (hasFriends || !FacebookManager::AreFriendsKnown());
+    const bool areMissing = isConnected && friends.empty() && (hasFriends || !FacebookManager::AreFriendsKnown());
     connectFBMsg->SetActive(!isConnected);
-    loading->SetActive(isConnected && mayCome);
-    inviteFriendMsg->SetActive(isConnected && !hasFriends && !mayCome);
+    loading->SetActive(areMissing && waits);
+    noInternetMsg->SetActive(areMissing && !waits);
+    inviteFriendMsg->SetActive(isConnected && !hasFriends && !areMissing);
     rootBtn->SetActive(hasFriends);
     scrollRect->Owner().SetActive(hasFriends);
 

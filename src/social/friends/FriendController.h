@@ -28,6 +28,7 @@ private:
     Child<LoopList> scrollRect{this, "scrollRect"};
     Child<SceneObject> loading{this, "loading"}, rootBtn{this, "rootBtn"};
     Child<SceneObject> connectFBMsg{this, "connectFBMsg"}, inviteFriendMsg{this, "inviteFriendMsg"};
+    Child<SceneObject> noInternetMsg{this, "noInternetMsg"};
     Child<SceneObject> acceptHeartNote{this, "acceptHeartNote"}, sendHeartNote{this, "sendHeartNote"};
     ActionButton btnAsk{this, "btnAsk", [this] { Open(UIConstants::UIAskHeart); }};
     ActionButton btnSend{this, "btnSend", [this] { Open(UIConstants::UISendHeart); }};

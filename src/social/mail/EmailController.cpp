@@ -13,13 +13,16 @@ void EmailController::OnShow() {
 
 void EmailController::Init() {
     InitScrollView({});
-    if (!GameUtils::HasInternet()) return emailDetailCtrl->NoEmail();
+    if (!GameUtils::HasInternet()) return emailDetailCtrl->NoAnswer();
     emailDetailCtrl->Clear();
     const auto take = [this](const std::vector<EmailData>& mails) {
         InitScrollView(mails);
         if (emailItems.empty()) emailDetailCtrl->NoEmail();
     };
-    AskAndWait(this, {}, APIGetListEmail(), take, [this](const APIFailure&) { emailDetailCtrl->NoEmail(); });
+    const auto fail = [this](const APIFailure& failure) {
+        failure.IsRefused() ? emailDetailCtrl->NoEmail() : emailDetailCtrl->NoAnswer();
+    };
+    AskAndWait(this, {}, APIGetListEmail(), take, fail);
 }
 
 void EmailController::InitScrollView(const std::vector<EmailData>& mails) {

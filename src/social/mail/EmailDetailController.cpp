@@ -57,13 +57,17 @@ void ClaimForcedData(const EmailData& mail) {
 
 void EmailDetailController::Clear() {
     Stop(countDown);
-    letter->SetActive(false);
-    txtNoMsg->SetActive(false);
+    for (const auto* part : {&letter, &txtNoMsg, &noInternetMsg}) part->Get()->SetActive(false);
 }
 
 void EmailDetailController::NoEmail() {
     Clear();
     txtNoMsg->SetActive(true);
+}
+
+void EmailDetailController::NoAnswer() {
+    Clear();
+    noInternetMsg->SetActive(true);
 }
 
 void EmailDetailController::Init(const EmailData& mail) {

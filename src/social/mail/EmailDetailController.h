@@ -14,6 +14,8 @@ public:
     void Init(const EmailData& mail);
     /// There is none to show.
     void NoEmail();
+    /// Nobody knows whether there are any.
+    void NoAnswer();
     void Clear();
 
 private:
@@ -25,7 +27,7 @@ private:
     void OnClickBtnClaim();
     void OnClickBtnConfirm();
 
-    Child<SceneObject> letter{this, "letter"}, txtNoMsg{this, "txtNoMsg"};
+    Child<SceneObject> letter{this, "letter"}, txtNoMsg{this, "txtNoMsg"}, noInternetMsg{this, "noInternetMsg"};
     Child<Text> txtTitle{this, "txtTitle"}, txtMsg{this, "txtMsg"};
     Child<ScrollView> scrollMsg{this, "scrollMsg"};
     Child<SceneObject> giftObject{this, "giftObject"}, scrollItems{this, "scrollItems/content"};

@@ -21,8 +21,3 @@ void SocialAvatarController::OnClickBtnConfirm() {
     if (team && scrollAvatar->Chosen()) (*team)->avatar_id = scrollAvatar->Chosen()->Id();
     OnClickBtnClose();
 }
-
-void SocialAvatarController::OnClickBtnOutSide() {
-    onHideCallBack = {};
-    UIPopWindows::OnClickBtnOutSide();
-}

@@ -7,8 +7,6 @@
 class SocialAvatarController final : public UIPopWindows {
 public:
     void OnShow() override;
-    /// Nothing comes after it then.
-    void OnClickBtnOutSide() override;
 
 private:
     void OnClickBtnConfirm();

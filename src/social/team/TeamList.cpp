@@ -14,10 +14,12 @@ ENGINE_COMPONENT(TeamList);
 
 void TeamList::LoadOnce(const APIQuestion<Teams>& first, Pages pages) {
     if (shows > 0) return scrollRect->ScrollTo(0);
-    if (!SocialTips::HasInternet(*this)) return;
+    noInternetMsg->SetActive(!GameUtils::HasInternet());
+    if (noInternetMsg->IsActive()) return;
     const auto show = [this, pages = std::move(pages)](const Teams& teams) { Show(teams, pages); };
     const auto tell = [this](const APIFailure& failure) {
-        if (tellsRefusal || !failure.IsRefused()) SocialTips::Tell(*this, SocialTips::UNEXPECTED_ERROR);
+        noInternetMsg->SetActive(!failure.IsRefused());
+        if (failure.IsRefused() && tellsRefusal) SocialTips::Tell(*this, SocialTips::UNEXPECTED_ERROR);
     };
     AskAndWait(this, {.atMost = 3, .at = Owner().Position()}, first, show, tell);
 }

@@ -130,6 +130,19 @@ TEST_F(FriendsTab, NobodyHearsThatHisFriendsDontPlayBeforeThatIsKnown) {
     EXPECT_FALSE(IsShown("friendCtrl/loading"));
 }
 
+TEST_F(FriendsTab, SaysWhenNobodyAnswers) {
+    TestNetwork::Use().friends = {"1001", "1002"};
+    backend.Spoil("friend_get_all", [](TestServer::Answer& answer) { answer.status = 502; });
+    APIServerManager::Instance()->LoginByFacebook();
+    app.Play(2);
+    Open(SOCIAL_TAB::FRIENDS);
+    EXPECT_TRUE(IsShown("friendCtrl/loading"));
+    app.Play(5);
+    EXPECT_TRUE(IsShown("friendCtrl/noInternetMsg"));
+    EXPECT_FALSE(IsShown("friendCtrl/loading") || IsShown("inviteFriendMsg"));
+    app.Photo("friends-offline.png");
+}
+
 TEST_F(FriendsTab, AnotherAccountHasOnlyItsOwnFriends) {
     TestNetwork& network = TestNetwork::Use();
     network.isSlow = true;

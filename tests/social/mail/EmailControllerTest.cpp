@@ -98,6 +98,22 @@ TEST_F(EmailControllerTest, WithoutMailItSaysSo) {
     EXPECT_TRUE(Shows("txtNoMsg"));
 }
 
+TEST_F(EmailControllerTest, WithoutAnAnswerNobodyKnows) {
+    const auto open = [this] {
+        PopupManager::Instance()->ClearAllPopWindows();
+        PopupManager::Instance()->OpenPopupWindows(UIConstants::UIEmailBox);
+        app.Settle();
+        app.Run(0.5);
+        EXPECT_FALSE(Shows("txtNoMsg"));
+        EXPECT_TRUE(Shows("noInternetMsg"));
+    };
+    server.On("/apix/email_user_get", {.status = 502});
+    open();
+    Reachability::Force(NetworkState::Offline);
+    open();
+    app.Photo("mail-offline.png");
+}
+
 TEST_F(EmailControllerTest, APresentIsGivenOnce) {
     const int keys = save.Restaurant(1).TotalKeys();
     Open({present});

@@ -20,6 +20,10 @@ TEST_F(FoundingTest, TheTeamCostsGemsAndOpensItsChat) {
     Tap("btnNext");
     Tap("btnAvatar");
     app.Photo("team-badges.png");
+    app.TapAt({-900, 0});
+    app.Play(1);
+    EXPECT_EQ(Name(), "Sunny Side Up") << "also beside the badges";
+    Tap("btnAvatar");
     Tap("btnConfirm");
     EXPECT_EQ(Name(), "Sunny Side Up") << "nothing is lost on the way to the badges";
     app.Photo("team-create.png");

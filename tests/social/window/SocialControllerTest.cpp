@@ -34,6 +34,18 @@ TEST_F(SocialTest, TheMapSaysWhyTheWindowStaysClosed) {
     }
 }
 
+TEST_F(SocialTest, TeamsThatCantBeListedAreTriedAgain) {
+    backend.Spoil("team_top_global", [](TestServer::Answer& answer) { answer.status = 502; });
+    Open(SOCIAL_TAB::TOP_TEAM);
+    app.Settle();
+    EXPECT_TRUE(IsShown("topGlobal/noInternetMsg"));
+    app.Photo("social-top-offline.png");
+    Tap("btnCountry");
+    EXPECT_FALSE(IsShown("topCountry/noInternetMsg"));
+    Tap("btnGlobal");
+    EXPECT_EQ(backend.Asked("team_top_global"), 2u);
+}
+
 TEST_F(SocialTest, EachWindowLeadsBackToTheOneBefore) {
     Open(SOCIAL_TAB::TOP_TEAM);
     app.Tap(app.Find("topTeamCtrl")->GetBelow<TeamSearchButton>()->Owner().Find("label"));
