@@ -22,6 +22,7 @@ void UILollipop::OnInitData() {
     const LollipopConfigure* better = APILollipopSupport::BetterMachine();
     txtTimeCurrent->SetText(Hours(machine));
     groupUpgrade->SetActive(better);
+    groupFull->SetActive(!better);
     if (better) {
         txtTimeUpgrade->SetText(Hours(machine) + " → " + Hours(*better));
         txtPrice->SetText(std::to_string(machine.price_upgrade));

@@ -25,7 +25,8 @@ private:
     Child<Text> txtNumCurrent{this, "txtNumCurrent"}, txtNumNext{this, "txtNumNext"};
     Child<SceneObject> groupNextUpdateTime{this, "groupNextUpdateTime"},
         groupNextUpgradeNum{this, "groupNextUpgradeNum"};
-    Child<SceneObject> groupUpgrade{this, "groupUpgrade"}, parentLollipop{this, "parentLollipop"};
+    Child<SceneObject> groupUpgrade{this, "groupUpgrade"}, groupFull{this, "groupFull"};
+    Child<SceneObject> parentLollipop{this, "parentLollipop"};
     Child<Template> objLollipop{this, "objLollipop"}, fxLollipop{this, "FxLollipop"};
 };
 

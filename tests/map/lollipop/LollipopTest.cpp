@@ -1,5 +1,6 @@
 #include "data/stores/DataManager.h"
 #include "engine/time/Clock.h"
+#include "framework/ui/UIConstants.h"
 #include "map/lollipop/APILollipopSupport.h"
 #include "support/GameApp.h"
 
@@ -48,4 +49,8 @@ TEST_F(LollipopTest, AStoredLevelBeyondTheTableIsTheBestOne) {
     EXPECT_EQ(APILollipopSupport::Machine().level, 2);
     EXPECT_EQ(APILollipopSupport::Machine().reward, 3);
     EXPECT_FALSE(APILollipopSupport::BetterMachine());
+    PopupManager::Instance()->OpenPopupWindows(UIConstants::UILollipop);
+    app.Run(1);
+    EXPECT_TRUE(app.Find("groupFull")->IsShown());
+    app.Photo("lollipop-full.png");
 }

@@ -40,6 +40,18 @@ TEST(GiftsTest, AGiftIsGivenOnce) {
     EXPECT_EQ(Titles(first).size(), 1u);
 }
 
+TEST(GiftsTest, NewsStayForThreeWeeks) {
+    TestRules rules;
+    Phone phone(rules, "phone");
+    phone.SignIn();
+    std::vector<std::size_t> mails;
+    for (int week = 0; week < 6; ++week) {
+        mails.push_back(Titles(phone).size());
+        rules.now = rules.now + 7 * 86400;
+    }
+    EXPECT_EQ(mails, (std::vector<std::size_t>{1, 2, 3, 4, 4, 4})) << "with the welcome";
+}
+
 TEST(GiftsTest, AForcedMailStaysUntilItsDataAreSet) {
     TestRules rules;
     Phone phone(rules, "phone");

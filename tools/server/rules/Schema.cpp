@@ -131,6 +131,10 @@ ALTER TABLE accounts ADD pulled INTEGER NOT NULL DEFAULT 0;  -- the writer was s
     R"(
 UPDATE accounts SET star = MIN(star, 100000);  -- of forged saves, too many to be added up
 )",
+    R"(
+UPDATE mails SET expire_time = strftime('%Y/%m/%d %H:%M:%S', REPLACE(time_send, '/', '-'), '+21 days')
+    WHERE email_type = 0 AND expire_time = '';  -- news used to stay for ever
+)",
 };
 
 /// What the game reads, with the names of its records.
