@@ -29,6 +29,9 @@ TEST(CheatPanel, GivesWhatIsTyped) {
     EXPECT_EQ(apply("-20", "50"), std::pair(100, 50));
     EXPECT_EQ(apply("abc", "50"), std::pair(100, 50));
     EXPECT_EQ(apply("5", "5 coins"), std::pair(105, 50));
+    for (int time = 0; time < 3; ++time) apply("2000000000", "2000000000");
+    EXPECT_EQ(currency.Gems(), 1'000'000'000);
+    EXPECT_EQ(DataManager::Instance()->GetRestaurantCoins(1), 1'000'000'000);
     game.Find("fieldKey")->Get<InputField>()->SetText("3");
     const int keys = DataManager::Instance()->GetRestaurantKeys(1);
     game.Tap("btnKey");

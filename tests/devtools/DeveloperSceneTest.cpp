@@ -3,6 +3,7 @@
 #include "engine/net/Reachability.h"
 #include "engine/scene/Binding.h"
 #include "engine/scene/Scenes.h"
+#include "engine/storage/Settings.h"
 #include "engine/time/Clock.h"
 #include "framework/util/ThisDevice.h"
 #include "simulation/bridge/APIManager.h"
@@ -49,6 +50,7 @@ TEST(Developer, PlaysAnyLevelWithoutAnyConsequence) {
     EXPECT_EQ(DataManager::Instance()->GetRestaurantCoins(1), coins);
     EXPECT_EQ(DataManager::Instance()->GetLevelStage(1, 6), 0);
     EXPECT_EQ(HeartController::GetCurrentHeart(), 5);
+    EXPECT_FALSE(Settings::Has("RewardDoubleCoinCountWin")) << "no step towards a video";
 }
 
 TEST(Developer, TakesNoShortcutsFromWhatIsTyped) {

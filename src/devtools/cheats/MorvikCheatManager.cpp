@@ -60,18 +60,27 @@ static std::optional<int> WholeNumber(const InputField& field) {
     return number;
 }
 
+/// What of it can be added: nobody needs more than a billion, and the game still has to add to that.
+static int Addable(int number, int has) {
+    constexpr std::int64_t most = 1'000'000'000;
+    return static_cast<int>(std::clamp(std::int64_t{has} + number, -most, most) - has);
+}
+
 void MorvikCheatManager::ApplyCoinGem() {
     const CurrencyCause cause{.reason = EVENT_NAME::CHEAT_BUTTON};
     const auto gems = WholeNumber(*fieldGem);
     if (!gems) return;
-    DataManager::GetDataModel().currency.AddGem(*gems, cause, true);
+    DataCurrency& currency = DataManager::GetDataModel().currency;
+    currency.AddGem(Addable(*gems, currency.Gems()), cause, true);
+    DataRestaurant& restaurant = DataManager::GetDataModel().Restaurant(levelState->CurrentRestaurant);
     if (const auto coins = WholeNumber(*fieldCoin))
-        DataManager::Instance()->AddRestaurantCoins(levelState->CurrentRestaurant, *coins, cause, true);
+        restaurant.AddCoin(Addable(*coins, restaurant.Coins()), cause, true);
 }
 
 void MorvikCheatManager::ApplyKey() {
+    DataRestaurant& restaurant = DataManager::GetDataModel().Restaurant(levelState->CurrentRestaurant);
     if (const auto keys = WholeNumber(*fieldKey))
-        DataManager::Instance()->AddRestaurantKeys(levelState->CurrentRestaurant, *keys);
+        restaurant.SetTotalKeys(restaurant.TotalKeys() + Addable(*keys, restaurant.TotalKeys()));
 }
 
 void MorvikCheatManager::Setups_Boost() {

@@ -11,7 +11,7 @@
 namespace APIItemMapSupport {
 
 bool RestCanPlayNow(int idRest) {
-    return DataManager::GetDataModel().Restaurant(idRest).UnlockState() == 1 &&
+    return idRest > 0 && DataManager::GetDataModel().Restaurant(idRest).UnlockState() == 1 &&
            (IsFirstRest(idRest) || AssetBundleGamePlay::CheckHasBundleGamePlay(idRest));
 }
 

@@ -20,6 +20,7 @@
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/LevelState.h"
 #include "social/lives/HeartController.h"
+#include "store/ads/IronSourceController.h"
 #include "store/offers/StarterPackManager.h"
 #include "store/offers/StoreGiftManager.h"
 
@@ -99,6 +100,7 @@ static void BookWin(int addedCoins) {
     }
     GameUtils::OnGameWin(level.CurrentRestaurant, level.CurrentLevel, level.CurrentClass, addedCoins,
                          level.ServedCusNumber);
+    IronSourceController::CountWin();
     LuckyBox::OnLevelWon();
     StoreGiftManager::IncreaseLevelWin();
     AchievementManager::CountAddTopping(level.CurrentRestaurant, level.ToppingsServedNumber);

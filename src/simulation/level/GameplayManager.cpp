@@ -158,7 +158,6 @@ void GameplayManager::OnLevelCompleted(bool isWin) {
         for (const auto& dish : dishes->Children()) dish->Destroy();
 
     if (isWin) {
-        IronSourceController::CountWin();
         levelState->PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::WON;
         score.Conclude();
     } else if (LevelCondition::Of(levelState->PreviousGameplayState)) {

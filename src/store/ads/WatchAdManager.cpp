@@ -24,8 +24,10 @@ bool CanWatchAd() {
 
 int GetWatchAdCount() {
     const std::string day = Store().GetString(dayKey);
-    if (!day.empty() && day != Today()) Store().SetInt(countKey, 0);
-    return Store().GetInt(countKey);
+    const int count = Store().GetInt(countKey);
+    if (count == 0 || day.empty() || day == Today()) return count;
+    Store().SetInt(countKey, 0);
+    return 0;
 }
 
 void CountWatchAds() {

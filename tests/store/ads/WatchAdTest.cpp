@@ -1,5 +1,6 @@
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
+#include "data/sync/DataSyncUtils.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Clock.h"
 #include "services/StandInDialog.h"
@@ -28,4 +29,16 @@ TEST(WatchAd, VideosOnTheMapPaySoManyTimesADay) {
     Clock::SetUtcNow(Clock::UtcNow() + 86400);
     t.Run(6);
     EXPECT_TRUE(Scenes::Find<BtnWatchAd>());
+}
+
+TEST(WatchAd, AnIdleMapChangesNothingInTheSave) {
+    PlayerOnMap t;
+    DataModel& save = DataManager::GetDataModel();
+    save.Restaurant(1).SetLevels(14);
+    save.common.SetString("wdt", "2024/03/06");
+    t.Run(6);
+    DataSyncUtils::ClearSyncDatas();
+    t.Run(30);
+    EXPECT_FALSE(DataSyncUtils::IsNeedSync()) << DataSyncUtils::ToJsonLite();
+    EXPECT_FALSE(Settings::Has("res-1_i")) << "there is no such restaurant";
 }
