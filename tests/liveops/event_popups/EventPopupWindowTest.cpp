@@ -52,6 +52,7 @@ struct EventPopupTest : Offers, EventTest {
         if (!popup) return {};
         EventPopupUtils::Open(popup);
         app.Run(0.6);
+        app.Await([] { return !IsOpen(UIConstants::UILoadingTime); });  // its picture may be on its way
         return Shown();
     }
     static Ref<EventPopupController> Shown() {

@@ -12,6 +12,7 @@ struct ChatTest : SocialTest {
     ChatTest() {
         JoinPanPals();
         Open(SOCIAL_TAB::CHAT);
+        app.Await([this] { return List().Count() > 0; });  // what the server's people have said
         EventManager::RaiseGetChatCurrentMsgEvent({});
     }
 
