@@ -124,6 +124,7 @@ TEST_F(EventPopupTest, APresentIsThereOnce) {
 TEST_F(EventPopupTest, AnOfferLeavesItsButtonBehind) {
     for (int popup = 0; popup < 2; ++popup) {
         ASSERT_TRUE(Open(1));
+        AwaitShown("imgBG");
         app.Tap("btnClose");
         app.Run(1);
     }
