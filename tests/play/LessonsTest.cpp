@@ -164,6 +164,7 @@ TEST(Lessons, ComeWithWhatHappensForTheFirstTime) {
 
     app.AwaitLesson();  // the guests have gone
     app.Follow("go-on");
+    app.Run(0.7);
     app.Tap("btnDeal");
     app.Run(1);
     EXPECT_EQ(app.level.IsPausedOrStoppedAllMotions, BOOL_EXTRA::FALSE);

@@ -117,7 +117,7 @@ TEST(ScreenShapes, AllScreensOfALevelCanBeTappedThrough) {
         tap("btnBack");
         tap("btnYes");
         GameplayManager::Instance()->OnActivePopup({GAMEPLAY_POPUP_TYPE::WARNING, true, MODE_GAMEPLAY::TIME});
-        look(0.6);
+        look(0.8);
         tap("btnClose");
         app.Run(1);
         tap("btnRetry");

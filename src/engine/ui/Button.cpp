@@ -20,7 +20,7 @@ void Button::OnRelease(bool isClick) {
         sinking.OnDone([this] { Sink(0); });  // the shortest tap is seen, too
     else
         Sink(0);
-    if (isClick && interactable) Clicked.Raise();
+    if (isClick && interactable && (!counts || counts())) Clicked.Raise();
 }
 
 void Button::OnDisable() {

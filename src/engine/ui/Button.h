@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "base/Event.h"
 #include "scene/Binding.h"
 #include "time/Tween.h"
@@ -13,6 +15,8 @@ struct DrawnObject;
 class Button final : public Touchable {
 public:
     Event<> Clicked;
+    /// Whether a tap counts now; without it each one does.
+    std::function<bool()> counts;
 
     /// Off it is grey and does nothing, but still covers what lies below.
     Field<bool> interactable{this, "interactable", true};

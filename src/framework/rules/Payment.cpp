@@ -3,6 +3,7 @@
 #include "data/stores/DataManagerEvent.h"
 #include "framework/rules/Coins.h"
 #include "framework/ui/Notices.h"
+#include "framework/ui/TapGuard.h"
 
 namespace GameUtils {
 
@@ -29,6 +30,7 @@ bool Pay(const Price& price, const CurrencyCause& cause, const std::function<voi
     }
     if (due->coins > 0) MinusCoinRes(due->resId, due->coins, cause, false);
     if (due->gems > 0) Currency().CostGem(due->gems, cause);
+    TapGuard::Paid();
     if (grant) grant();
     const bool isInGems = due->gems > 0;
     DataManagerEvent::RaiseCurrencyEvents(isInGems ? DATA_CURRENCY::GEMS : DATA_CURRENCY::COINS,

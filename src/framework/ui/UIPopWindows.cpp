@@ -6,6 +6,7 @@
 #include "engine/ui/Animator.h"
 #include "framework/ui/FitWindow.h"
 #include "framework/ui/PopupManager.h"
+#include "framework/ui/TapGuard.h"
 
 static constexpr double ShowSeconds = 0.35, HideSeconds = 0.25;
 
@@ -93,6 +94,7 @@ void UIPopWindows::FadeShade(float to, double seconds) {
 
 void UIPopWindows::SetInFront(bool on) {
     if (std::exchange(isInFront, on) == on) return;
+    if (on) TapGuard::Uncovered();
     steppingBack.Cancel();
     steppingBack = AlphaTo(&Owner(), on ? 1 : 0, 0.2).Real();
 }

@@ -5,6 +5,7 @@
 #include "content/audio/AudioManager.h"
 #include "engine/base/EnumNames.h"
 #include "engine/draw/Screen.h"
+#include "framework/ui/TapGuard.h"
 
 ENGINE_COMPONENT(UIFocusHelper);
 
@@ -60,6 +61,7 @@ void UIFocusHelper::OnCreate() {
 
 void UIFocusHelper::HideForcus() {
     Stop(opening);
+    if (rootNode->IsActive()) TapGuard::Uncovered();
     rootNode->SetActive(false);
     handImg->SetActive(false);
     for (const auto& [hole, name] : EnumNames<UIFocusType>()) Cut(hole, {}, {});

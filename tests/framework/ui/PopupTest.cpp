@@ -125,6 +125,25 @@ TEST_F(PopupTest, OnePressGetsOneAnswer) {
     EXPECT_EQ(Heard(), (Lines{"hidden", "first", "second"}));
 }
 
+TEST_F(PopupTest, TheSecondTapOfTwoClosesNothingElse) {
+    const auto tapBeside = [this] {
+        t.TapAt({900, 0});
+        t.Run(0.1);
+    };
+    popups.OpenPopupWindows(Box, {.args = MessageBoxData{.message = "btn_yes"}, .suffix = "_1"});
+    t.Run(0.1);
+    tapBeside();
+    t.Run(0.3);
+    t.Tap(Open({.message = "btn_no"}, "_2")->Owner().Find("btnClose"));
+    t.Run(0.26);
+    tapBeside();
+    EXPECT_FALSE(popups.IsActivePopup(std::string(Box) + "_2"));
+    t.Run(0.1);
+    tapBeside();
+    t.Run(0.3);
+    EXPECT_TRUE(popups.IsNoActivePopup());
+}
+
 TEST_F(PopupTest, AnAnswerMayOpenTheSamePopupAgain) {
     MessageBoxData second{.message = "btn_no", .yesText = "OK", .chooseYes = Hear("second")};
     const auto popup = Open({.message = "btn_yes", .yesText = "OK", .chooseYes = [&] {

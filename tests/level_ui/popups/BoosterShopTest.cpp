@@ -1,6 +1,7 @@
 #include "level_ui/popups/BoosterShop.h"
 
 #include "data/stores/DataManager.h"
+#include "framework/ui/Notices.h"
 #include "framework/ui/UIConstants.h"
 #include "support/LevelApp.h"
 
@@ -27,6 +28,22 @@ TEST_F(BoosterShopTest, SellsAPackOfThreeOnce) {
     EXPECT_EQ(currency.GetBooster(BOOST_TYPE::TEFLON), 3);
     EXPECT_EQ(currency.Gems(), 4);
     EXPECT_EQ(GameplayPopupBaseController::Instance()->Kind(), GAMEPLAY_POPUP_TYPE::PAUSE);  // from where it came
+}
+
+TEST_F(BoosterShopTest, TakesNothingBeforeThePlayerHasSeenThePrice) {
+    const auto buysAfter = [this](double seconds) {
+        app.Run(seconds);
+        app.Tap("btnBuy");
+        return currency.Gems() < 100;
+    };
+    Open(UIConstants::UIBuyBooster, BOOST_TYPE::TEFLON, 100);
+    PopupManager::Instance()->OpenPopupWindows(UIConstants::UIBuyBooster);
+    EXPECT_FALSE(buysAfter(0.4));
+    UIUtils::ShowMsgBox({.message = "OK", .yesText = "OK"});
+    app.Run(1);
+    app.Tap("btnYes");
+    EXPECT_FALSE(buysAfter(0.3)) << "something lay over it until now";
+    EXPECT_TRUE(buysAfter(0.2));
 }
 
 TEST_F(BoosterShopTest, SellsAsManyAsThePlayerLikesAndCanPay) {

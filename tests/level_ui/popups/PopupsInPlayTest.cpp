@@ -67,6 +67,7 @@ TEST_F(PopupsInPlay, PicksWaitWhileThePlayerBuysAnotherBooster) {
     Tap("pauseButton");
     TapBooster(1);
     TapBooster(2);
+    app.Run(0.2);
     Tap("btnBuy");
     EXPECT_EQ(OpenPopup(), GAMEPLAY_POPUP_TYPE::PAUSE);
     EXPECT_FALSE(Runs());
@@ -83,7 +84,7 @@ TEST_F(PopupsInPlay, WhatIsAskedForWhileOneClosesComesAfterIt) {
     TapBooster(1);
     app.Tap("btnResume");
     level.OnActivePopup({GAMEPLAY_POPUP_TYPE::WARNING, true, MODE_GAMEPLAY::TIME});
-    app.Run(0.6);
+    app.Run(1);
     EXPECT_EQ(currency.GetBooster(BOOST_TYPE::TEFLON), 1);
     EXPECT_TRUE(IsOpen(UIConstants::UINeedMoreTime));
     EXPECT_FALSE(Runs());
@@ -145,7 +146,7 @@ TEST_F(PopupsInPlay, ALockSaysWhenTheBoosterComes) {
 TEST_F(PopupsInPlay, EachOfferSaysWhatItCosts) {
     const auto offer = [this](MODE_GAMEPLAY warning) {
         level.OnActivePopup({GAMEPLAY_POPUP_TYPE::WARNING, true, warning});
-        app.Run(0.6);
+        app.Run(0.7);
         const std::string says = Text("txtPrice");
         TapTwice("btnDeal");
         EXPECT_TRUE(Runs());
@@ -200,16 +201,33 @@ TEST_F(PopupsInPlay, AnEmptyBoosterButtonSellsWhileTheLevelWaits) {
     EXPECT_TRUE(IsOpen(UIConstants::UINeedMoreTime));
 }
 
+TEST_F(PopupsInPlay, TapsMeantForTheKitchenNeitherBuyAContinueNorLoseTheLevel) {
+    currency.SetBooster(BOOST_TYPE::NMT, 0);
+    currency.SetGems(100);
+    level.OnActivePopup({GAMEPLAY_POPUP_TYPE::WARNING, true, MODE_GAMEPLAY::TIME});
+    app.Run(0.02);
+    for (int tap = 0; tap < 6; ++tap) {
+        for (const char* button : {"btnDeal", "btnClose"}) app.TapAt(app.Find(button)->Position() * 108);
+        app.Run(0.03);
+    }
+    EXPECT_EQ(currency.Gems(), 100);
+    EXPECT_EQ(OpenPopup(), GAMEPLAY_POPUP_TYPE::WARNING);
+    app.Run(0.15);
+    app.Tap("btnDeal");
+    EXPECT_EQ(currency.Gems(), 90);
+}
+
 TEST_F(PopupsInPlay, WhoHasTooFewGemsMayTryAgain) {
     currency.SetBooster(BOOST_TYPE::NMT, 0);
     currency.SetGems(9);
     level.OnActivePopup({GAMEPLAY_POPUP_TYPE::WARNING, true, MODE_GAMEPLAY::TIME});
-    app.Run(0.5);
+    app.Run(0.7);
     Tap("btnDeal");
     Tap("UIMsgBox/btnClose");
     EXPECT_EQ(currency.Gems(), 9);
     EXPECT_TRUE(IsOpen(UIConstants::UINeedMoreTime));
     currency.SetGems(25);
+    app.Run(0.1);
     TapTwice("btnDeal");
     EXPECT_EQ(currency.Gems(), 15);
     EXPECT_TRUE(Runs());

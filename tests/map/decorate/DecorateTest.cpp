@@ -22,10 +22,11 @@ TEST_F(DecorateTest, ADecorationIsBoughtForItsPriceOrNotAtAll) {
     EXPECT_EQ(restaurant.Coins(), 700);
     EXPECT_EQ(Bought(1), 1u);
     app.Tap(app.Find("scrollRect/0")->Child(1));
-    app.Run(0.3);
+    app.Run(0.5);
     app.Photo("decorate-second.png");
     app.Tap("btnBuy");
     EXPECT_EQ(restaurant.Coins(), 100);
+    app.Run(0.5);
     app.Tap("btnBuy");
     EXPECT_EQ(restaurant.Coins(), 100);
     EXPECT_EQ(Bought(2), 1u);

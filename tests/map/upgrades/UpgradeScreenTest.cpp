@@ -42,6 +42,7 @@ TEST_F(UpgradeScreen, ATapOnAnItemAndOneOnItsPriceMakeItBetter) {
     app.Run(0.3);
     app.Photo("upgrade-bought.png");
     EXPECT_EQ(LevelOf(1), 2);
+    app.Run(0.2);
     app.Tap("upgradeDetail/btnUpgrade");
     app.Run(2);
     EXPECT_EQ(LevelOf(1), 3);
@@ -57,6 +58,19 @@ TEST_F(UpgradeScreen, ATapOnAnItemAndOneOnItsPriceMakeItBetter) {
     app.Tap("btnClose");
     app.Run(1);
     EXPECT_FALSE(IsOpen(UIConstants::UIUpgrade));
+}
+
+TEST_F(UpgradeScreen, ABurstOfTapsBuysOneLevel) {
+    Open(100000, 0);
+    app.Tap("upgradeMachineTab/grill");
+    for (int tap = 0; tap < 8; ++tap) {
+        app.Tap("upgradeDetail/btnUpgrade");
+        app.Run(0.15);
+    }
+    EXPECT_EQ(LevelOf(1), 2);
+    app.Run(0.35);
+    app.Tap("upgradeDetail/btnUpgrade");
+    EXPECT_EQ(LevelOf(1), 3);
 }
 
 TEST_F(UpgradeScreen, ItsTableCanBeWrittenAsItLies) {

@@ -121,7 +121,7 @@ TEST_F(LevelTest, WhoHasPaidForASecondChanceWinsAtTheNextMistake) {
     Play({.isFinish = noBurntCoinLevel, .winScore = 10});
     Serve();
     level.OnActivePopup({GAMEPLAY_POPUP_TYPE::WARNING, true, MODE_GAMEPLAY::NO_BURNT});
-    app.Run(0.5);
+    app.Run(0.7);
     EXPECT_TRUE(IsOpen(UIConstants::UINeedSecondChance));
     app.Tap("btnDeal");
     app.Run(0.5);

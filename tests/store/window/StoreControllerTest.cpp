@@ -177,8 +177,11 @@ TEST_F(StoreTest, ATourTeachesHowToBuyForFree) {
     };
     EXPECT_EQ(price(), "Free!");
     const int owned = currency.GetBooster(BOOST_TYPE::TEFLON);
-    game.TapAt(GetWorldPos::Of("btnBuyTeflon") * 108);
-    game.Run(1);
+    const Vec2 button = GetWorldPos::Of("btnBuyTeflon") * 108;
+    for (int tap = 0; tap < 4; ++tap) {
+        game.TapAt(button);
+        game.Run(0.25);
+    }
     EXPECT_EQ(currency.GetBooster(BOOST_TYPE::TEFLON), owned + 3);
     EXPECT_EQ(currency.Gems(), 500);
     EXPECT_NE(price(), "Free!");
