@@ -62,9 +62,15 @@ struct SocialTest : testing::Test {
         app.Await([] { return SocialManager::Instance()->IsJoinTeam(); });
     }
     /// One of them asks the team for something.
-    void LetAskFor(MessageKind kind, int booster = 0) {
-        constexpr int aTeamMate = 533;
-        backend.Rules().Change([=](ServerState& state) { HelpRequests::Ask(state, aTeamMate, kind, booster); });
+    void LetAskFor(MessageKind kind, int booster = 0, int teamMate = 533) {
+        backend.Rules().Change([=](ServerState& state) { HelpRequests::Ask(state, teamMate, kind, booster); });
+    }
+
+    /// The next answer about the player's team never arrives.
+    void LoseTeam() {
+        backend.Spoil("team_me", [isNext = std::make_shared<bool>(true)](TestServer::Answer& answer) {
+            if (std::exchange(*isNext, false)) answer = {.status = 502};
+        });
     }
 
     static std::string TextOf(const Ref<SceneObject>& object) { return object->Get<Text>()->Get(); }

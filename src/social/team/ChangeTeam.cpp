@@ -11,7 +11,7 @@ void ChangeTeam(const APIQuestion<void>& question, std::function<bool()> isThere
             if (end) end();
             onChanged();
         };
-        SocialManager::Instance()->LoadTeamDatas(finish, true);
+        SocialManager::Instance()->LoadTeamDatas(finish, true, finish);
     };
     AskAndWait(SocialManager::Instance(), {}, question, reload, std::move(onFailed));
 }

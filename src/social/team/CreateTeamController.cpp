@@ -9,6 +9,7 @@
 #include "social/team/ChangeTeam.h"
 #include "social/team/PlayerName.h"
 #include "social/team/SocialManager.h"
+#include "social/window/BtnSocialController.h"
 #include "social/window/SocialTips.h"
 #include "social/window/StepAside.h"
 
@@ -36,9 +37,12 @@ void CreateTeamController::OnClickBtnCreate() {
         APICreateTeam(team.name, static_cast<int>(team.type), team.description, team.avatar_id, team.require_star),
         [tab = Ref(this)] { return tab && IsOpen(*tab); },
         [tab = Ref(this), gems] {
-            if (tab && IsOpen(*tab) && SocialManager::Instance()->IsJoinTeam()) UIUtils::OpenSocial({SOCIAL_TAB::CHAT});
             GameUtils::Pay({.gems = gems}, {EVENT_NAME::CREATE_TEAM_SOCIAL, CURRENCY_CHANGE_LOCATION::MAP}, {},
                            GameUtils::IfShort::NOTHING);
+            if (!tab || !IsOpen(*tab)) return;
+            if (SocialManager::Instance()->IsJoinTeam()) return UIUtils::OpenSocial({SOCIAL_TAB::CHAT});
+            StepAside(*tab);
+            BtnSocialController::OnClickBtnSocial();  // which asks for the team again
         },
         [tab = Ref(this)](const APIFailure& failure) {
             if (tab && IsOpen(*tab)) tab->OnFailed(failure);

@@ -54,7 +54,7 @@ void SocialManager::SetTeam(std::optional<TeamData> team) {
     OneSignalController::SendTag("TEAM_ID", id);
 }
 
-void SocialManager::LoadTeamDatas(std::function<void()> callBack, bool raiseEvent) {
+void SocialManager::LoadTeamDatas(std::function<void()> callBack, bool raiseEvent, std::function<void()> onLost) {
     const auto finish = [this, callBack = std::move(callBack)] {
         fetchDataSucess = true;
         if (callBack) callBack();
@@ -67,8 +67,11 @@ void SocialManager::LoadTeamDatas(std::function<void()> callBack, bool raiseEven
         finish();
     };
     // Only the backend itself can say that there is no team; whatever else goes wrong, the player stays in it.
-    const auto fail = [this, raiseEvent, finish](const APIFailure& failure) {
-        if (!failure.IsRefused()) return;
+    const auto fail = [this, raiseEvent, finish, onLost = std::move(onLost)](const APIFailure& failure) {
+        if (!failure.IsRefused()) {
+            if (raiseEvent) fetchDataSucess = false;
+            return Korvane::Utilities::SafeCall(onLost);
+        }
         ResetData();
         memberDatas.clear();
         if (raiseEvent) EventManager::RaiseTeamDataEvent(nullptr, nullptr);

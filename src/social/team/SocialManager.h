@@ -25,12 +25,13 @@ public:
     const std::optional<TeamData>& PreviousTeam() const { return prevTeamData; }
     const std::vector<MemberData>& Members() const { return memberDatas; }
     bool IsJoinTeam() const { return teamData && teamData->join_status == 0; }
-    /// The backend has said whether there is a team; until then the social window stays closed.
+    /// The backend has said whether there is a team, and no later answer about a change of it got lost. Otherwise the
+    /// way into the social window asks again.
     bool IsLoaded() const { return fetchDataSucess; }
 
     /// Asks the backend for them. `callBack` runs once there is an answer of any kind; with `raiseEvent` all hear of it
-    /// through `EventManager::onTeamDataEvent` before.
-    void LoadTeamDatas(std::function<void()> callBack = {}, bool raiseEvent = false);
+    /// through `EventManager::onTeamDataEvent` before. When there is none, `onLost` runs, and what is known stays.
+    void LoadTeamDatas(std::function<void()> callBack = {}, bool raiseEvent = false, std::function<void()> onLost = {});
     /// The player has left the team.
     void ResetData() { SetTeam(TeamData()); }
 

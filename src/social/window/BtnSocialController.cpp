@@ -1,6 +1,8 @@
 #include "social/window/BtnSocialController.h"
 
+#include "backend/client/AskAndWait.h"
 #include "data/config/GameConfigManager.h"
+#include "engine/time/Clock.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/UIConstants.h"
@@ -23,6 +25,16 @@ void BtnSocialController::OnClickBtnSocial() {
         return UIUtils::ShowMsgBox(
             {.message = "unlock_soon_msg", .yesText = "OK", .msgI18n_params = {{"LEVEL", std::to_string(level)}}});
     }
-    if (!SocialManager::Instance()->IsLoaded()) return UIUtils::UnexpectErrorNotice();
-    PopupManager::Instance()->OpenPopupWindows(UIConstants::UISocial);
+    const auto open = [] { PopupManager::Instance()->OpenPopupWindows(UIConstants::UISocial); };
+    if (SocialManager::Instance()->IsLoaded()) return open();
+    constexpr Waiting waiting;
+    const auto end = BeginWaiting(waiting);
+    if (!end) return;
+    // Whoever has waited longer is elsewhere by now.
+    const auto answer = [end, until = Clock::Real() + waiting.atMost](const std::function<void()>& then) {
+        end();
+        if (Clock::Real() < until) then();
+    };
+    const auto say = [] { UIUtils::UnexpectErrorNotice(); };
+    SocialManager::Instance()->LoadTeamDatas([=] { answer(open); }, true, [=] { answer(say); });
 }

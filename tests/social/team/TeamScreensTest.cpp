@@ -36,6 +36,15 @@ TEST_F(FoundingTest, TheTeamCostsGemsAndOpensItsChat) {
     EXPECT_EQ(save.currency.Gems(), 0);
 }
 
+TEST_F(FoundingTest, TheTeamIsThereEvenIfTheNewsOfItGetLost) {
+    LoseTeam();
+    Tap("btnCreate");
+    app.Await([] { return SocialManager::Instance()->IsJoinTeam(); });
+    app.Play(1);
+    EXPECT_TRUE(IsShown("chatCtrl"));
+    EXPECT_EQ(save.currency.Gems(), 0);
+}
+
 TEST_F(FoundingTest, WhatIsMissingIsSaidBeforeAnythingIsSent) {
     for (const char* name : {"", "ab"}) {
         Write("inputName", name);
@@ -153,12 +162,16 @@ TEST_F(SocialTest, AMemberCanLeaveAfterAll) {
     Tap("btnLeave");
     Tap("btnNo");
     EXPECT_TRUE(IsOpen(UIConstants::UITeamAbout));
+    LoseTeam();
     Tap("btnLeave");
     Tap("btnYes");
     app.Await([] { return !SocialManager::Instance()->IsJoinTeam(); });
     app.Play(1);
     EXPECT_TRUE(IsShown("createTeamCtrl"));
     EXPECT_TRUE(IsShown("btnJoinTeam"));
+    Tap("UISocial/btnClose");
+    Tap("btnSocial");
+    EXPECT_TRUE(IsShown("createTeamCtrl"));
 }
 
 TEST_F(SocialTest, TheOwnerChangesTheTeam) {

@@ -46,6 +46,18 @@ TEST_F(SocialTest, TeamsThatCantBeListedAreTriedAgain) {
     EXPECT_EQ(backend.Asked("team_top_global"), 2u);
 }
 
+TEST_F(SocialTest, TheMapAsksAgainForATeamThatGotLost) {
+    LoseTeam();
+    APIServerManager::Instance()->DoLogin();
+    app.Await([] { return !SocialManager::Instance()->IsLoaded(); });
+    LoseTeam();
+    Tap("btnSocial");
+    EXPECT_TRUE(IsOpen(UIConstants::UIMsgBox));
+    Tap("btnYes");
+    Tap("btnSocial");
+    EXPECT_TRUE(IsOpen(UIConstants::UISocial));
+}
+
 TEST_F(SocialTest, EachWindowLeadsBackToTheOneBefore) {
     Open(SOCIAL_TAB::TOP_TEAM);
     app.Tap(app.Find("topTeamCtrl")->GetBelow<TeamSearchButton>()->Owner().Find("label"));
