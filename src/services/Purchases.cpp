@@ -59,6 +59,7 @@ public:
         if (!product || !product->available) return Fail(id, PurchaseFailure::ProductUnavailable);
         if (engine::FirstWhere(unacknowledged, &Receipt::productId, id))
             return Fail(id, PurchaseFailure::ExistingPurchasePending);
+        listener.asking(id);
         const StandInDialog dialog{
             .title = product->title,
             .text = "Buy it for " + product->currency + " " + engine::ToJson(product->price) + "?",

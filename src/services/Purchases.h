@@ -52,6 +52,8 @@ struct PurchaseListener {
     /// Comes again at each start until the purchase is acknowledged.
     std::function<void(const Purchase&)> bought = [](const auto&) {};
     std::function<void(const std::string& id, PurchaseFailure)> failed = [](const auto&, auto) {};
+    /// It sells it: from here on the player can pay. What was deferred before has come to nothing.
+    std::function<void(const std::string& id)> asking = [](const auto&) {};
     /// Somebody else has to approve it; it is bought, or not, some other day.
     std::function<void(const std::string& id)> deferred = [](const auto&) {};
 };

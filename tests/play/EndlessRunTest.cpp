@@ -1,3 +1,4 @@
+#include "backend/event/APIEventManager.h"
 #include "data/stores/DataManager.h"
 #include "engine/scene/Scenes.h"
 #include "framework/ui/PopupManager.h"
@@ -22,6 +23,7 @@ struct Runner : InstalledGame {
         EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
         DataManager::GetDataModel().currency.SetBooster(BOOST_TYPE::FLASH_FRY, 1);
         DataManager::GetDataModel().Restaurant(1).SetLevels(11);
+        APIEventManager::eventModel = ModelEvent{.id = 3, .time_to = "2024/03/10 20:00:00"};
         PopupManager::Instance()->OpenPopupWindows(UIConstants::UILevelGoalEvent);
         Run(0.5);
         Tap(Find("boosters")->Child(2));

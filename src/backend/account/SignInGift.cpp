@@ -19,6 +19,7 @@ bool SignInGift::Open(const APILoginResult& reply, std::function<void()> onClaim
                                 },
                             .addImmediately = true,
                             .updateImmediately = false,
+                            .isFromServer = true,
                             .cause = {EVENT_NAME::LOGIN, CURRENCY_CHANGE_LOCATION::MAP}});
     return true;
 }

@@ -10,6 +10,8 @@ struct HighScoreObject {
     int resId = 0, levelStage = 0, levelId = 0, coinEarn = 0;
 
     void Fields(auto& f) { f("resId", resId)("levelStage", levelStage)("levelId", levelId)("coinEarn", coinEarn); }
+    bool operator==(const HighScoreObject&) const = default;
+    /// Of the same level and stage.
     bool IsSame(const HighScoreObject& other) const {
         return resId == other.resId && levelStage == other.levelStage && levelId == other.levelId;
     }

@@ -58,17 +58,19 @@ private:
         const std::vector<Score> waiting = Read();
         if (waiting.empty()) return;
         Ask(
-            operation(ToJson(waiting)), [this](const AcceptedScores<Score>& reply) { Forget(reply.listUpdated); },
+            operation(ToJson(waiting)),
+            [this, waiting](const AcceptedScores<Score>& reply) { Forget(waiting, reply.listUpdated); },
             [this](const APIFailure& failure) {
                 if (!failure.IsRefused()) SendLater();
             });
     }
 
-    /// More may have come since they were sent.
-    void Forget(const std::vector<Score>& accepted) const {
+    /// More may have come since they were sent, also a better one of the same kind.
+    void Forget(const std::vector<Score>& sent, const std::vector<Score>& accepted) const {
         std::vector<Score> waiting = Read();
         std::erase_if(waiting, [&](const Score& score) {
-            return std::ranges::any_of(accepted, [&](const Score& other) { return other.IsSame(score); });
+            return std::ranges::count(sent, score) > 0 &&
+                   std::ranges::any_of(accepted, [&](const Score& other) { return other.IsSame(score); });
         });
         Settings::SetString(settingsKey, ToJson(waiting));
     }

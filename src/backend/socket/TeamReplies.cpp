@@ -6,6 +6,7 @@
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "engine/base/Records.h"
+#include "engine/storage/Settings.h"
 #include "engine/time/Clock.h"
 #include "framework/core/EventManager.h"
 #include "framework/time/DateTimeUtils.h"
@@ -47,6 +48,7 @@ void HearOfHelp(const JsonValue& reply) {
         }
         DataManager::Instance()->GetNewestResData().AddCoin(GameConfigManager::Instance()->tableSocial.*help.coins,
                                                             earned);
+        Fenced(Settings::Flush);
     } else {
         message->msg_error = 1;
     }

@@ -41,6 +41,7 @@ void LevelGoalEventController::OnClickBtnPlay() {
 }
 
 void LevelGoalEventController::LoadEndless() {
+    if (!EventControler::CanStartRun()) return;
     Lock();
     for (const auto& card : boosters) card->UseInNextLevel();
     APIEventManager::isPlayEvent = true;

@@ -3,6 +3,7 @@
 #include "content/audio/AudioManager.h"
 #include "data/stores/DataManagerEvent.h"
 #include "engine/draw/Screen.h"
+#include "engine/storage/Settings.h"
 #include "framework/rules/Rewards.h"
 #include "framework/ui/PopupManager.h"
 
@@ -18,6 +19,7 @@ void GameRewardController::OnStartEffect(const GameRewards& gameRewards, GiftBox
     Screen::Resized->Add(this, &GameRewardController::Fit);
     if (options.addImmediately)
         GameUtils::SaveGameRewards(gameRewards, options.updateImmediately, options.cause, options.currencyChangeType);
+    if (options.isFromServer) Fenced(Settings::Flush);
 
     box->Click.Add(this, &GameRewardController::ShowReward);
     if (options.autoPlay)

@@ -9,6 +9,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/TapArea.h"
+#include "framework/ui/TapGuard.h"
 #include "level_ui/rewards/RewardItem.h"
 #include "store/analytics/CurrencyCause.h"
 
@@ -21,6 +22,8 @@ struct GiftBoxOptions {
     /// Grants the rewards at once; otherwise the caller does.
     bool addImmediately = false;
     bool updateImmediately = true;  ///< counters on the screen follow
+    /// A server has given it, and won't do so again: it is on the disk before the player sees it.
+    bool isFromServer = false;
     CurrencyCause cause{};
     CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE::EARNED;
 
@@ -35,6 +38,7 @@ public:
     void OnStartEffect(const GameRewards& gameRewards, GiftBoxOptions giftBoxOptions);
     /// The box disappears; nobody has claimed anything.
     void Dispose() { Owner().Destroy(); }
+    void OnDisable() override { TapGuard::Uncovered(); }
 
 private:
     void AddCells(const GameRewards& gameRewards);

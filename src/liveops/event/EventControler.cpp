@@ -95,6 +95,12 @@ void EventControler::OpenEvent() {
     PopupManager::Instance()->OpenPopupWindows(UIConstants::UIEvent);
 }
 
+bool EventControler::CanStartRun() {
+    if (APIEventManager::GetTimeRemainingEvent() > 0) return true;
+    UIUtils::ShowMsg("Event/title", "Server/EventIsOver", "OK");
+    return false;
+}
+
 void EventControler::OpenLeaderBoard() {
     const std::optional<ModelEvent>& event = *APIEventManager::eventModel;
     if (!event) return UIUtils::UnexpectErrorNotice();

@@ -16,6 +16,8 @@ public:
     static bool IsShowEventBtn();
     /// To the event while one runs, and otherwise to the last standings.
     void OnClickButtonEvent();
+    /// Once the event is over no run counts any more; the player hears of it.
+    static bool CanStartRun();
     /// If the backend can show it.
     static void OpenLeaderBoard();
 

@@ -88,6 +88,7 @@ struct ModelScoreEvent {
     int event_id = 0, res_id = 0, score = 0;
 
     void Fields(auto& f) { f("id_session", id_session)("event_id", event_id)("res_id", res_id)("score", score); }
+    bool operator==(const ModelScoreEvent&) const = default;
     bool IsSame(const ModelScoreEvent& other) const {
         return id_session == other.id_session && event_id == other.event_id && res_id == other.res_id;
     }

@@ -46,6 +46,7 @@ void UIEvent::OnClickButtonLeader() { EventControler::OpenLeaderBoard(); }
 void UIEvent::OnClickButtonPlay() {
     const int restaurant = event.Restaurant(indexResChoose);
     if (restaurant == 0 || !*APIEventManager::eventModel) return UIUtils::UnexpectErrorNotice();
+    if (!EventControler::CanStartRun()) return;
     const auto refuse = [](const char* why) { UIUtils::ShowMsg("title_collect_key", why, "OK"); };
     if (DataManager::GetDataModel().Restaurant(restaurant).UnlockState() != 1)
         return refuse("unlock_res_to_join_event");

@@ -176,8 +176,9 @@ Ref<MessageItemBase> ChatController::RowOf(int requestId) const {
 
 void ChatController::OnAcceptItemResult(const MessageData& message) {
     const Ref<MessageItemBase> row = RowOf(message.request_id);
-    if (message.msg_error == 1) {
-        MessageHelpItem::AllowAgain(message.request_id);
+    const bool isRefused = message.msg_error == 1;
+    MessageHelpItem::HearAnswer(message.request_id, isRefused);
+    if (isRefused) {
         scrollMsg->Refresh();
         if (row) SocialTips::Tell(*scrollMsg, message.msg);
     } else if (row) {

@@ -37,15 +37,35 @@ const MessageHelpItem::Kind MessageHelpItem::kinds[]{
      &GameSocketManager::AcceptRequestBoost},
 };
 
-/// Helps that wait for an answer, by request, and how long their buttons stay off for that.
-static Static<std::map<int, double>> waiting;
+/// A help that waits for an answer.
+struct PendingHelp {
+    double until = 0;  ///< the button stays off so long
+    BOOST_TYPE gift = BOOST_TYPE::BOOST_TYPE_COUNT;
+
+    bool IsWaiting() const { return Clock::Real() < until; }
+};
+static Static<std::map<int, PendingHelp>> pending;  // by request
 
 static bool IsWaiting(int requestId) {
-    const auto found = waiting->find(requestId);
-    return found != waiting->end() && Clock::Real() < found->second;
+    const auto found = pending->find(requestId);
+    return found != pending->end() && found->second.IsWaiting();
 }
 
-void MessageHelpItem::AllowAgain(int requestId) { waiting->erase(requestId); }
+/// So many are left when all helps on their way have arrived.
+static int Spare(BOOST_TYPE booster) {
+    const auto isPromised = [booster](const auto& help) {
+        return help.second.gift == booster && help.second.IsWaiting();
+    };
+    return DataManager::GetDataModel().currency.GetBooster(booster) -
+           static_cast<int>(std::ranges::count_if(*pending, isPromised));
+}
+
+void MessageHelpItem::HearAnswer(int requestId, bool isRefused) {
+    if (isRefused)
+        pending->erase(requestId);
+    else
+        (*pending)[requestId].gift = BOOST_TYPE::BOOST_TYPE_COUNT;
+}
 
 const MessageHelpItem::Kind& MessageHelpItem::KindOfHelp() const {
     return *FirstWhere(kinds, &Kind::type, data.request_type);
@@ -94,15 +114,15 @@ void MessageHelpItem::OnClickBtnHelp() {
         SocialTips::Tell(*txtHelpsRecieved, KindOfHelp().expired);
         return btnHelp->Owner().SetActive(false);
     }
-    const bool isGift = data.request_type == MESSAGE_TYPE::BOOST;
-    if (isGift && DataManager::GetDataModel().currency.GetBooster(static_cast<BOOST_TYPE>(data.object_type)) < 1) {
+    const BoosterItemCfg* gift = BoosterOf(data);
+    if (gift && Spare(gift->type) < 1) {
         return UIUtils::ShowMsgBox(
             {.message = "Social/msgbox_dont_have_boost", .yesText = "MSG_BOX_YES", .chooseYes = [] {
                  if (UIUtils::HasStore()) UIUtils::OpenStoreTab(levelState->CurrentRestaurant, STORE_TYPE::BOOSTER);
              }});
     }
     constexpr double longest = 5;
-    (*waiting)[data.request_id] = Clock::Real() + longest;
+    (*pending)[data.request_id] = {Clock::Real() + longest, gift ? gift->type : BOOST_TYPE::BOOST_TYPE_COUNT};
     btnHelp->interactable = false;
     Delay(this, longest, [this] { btnHelp->interactable = !IsWaiting(data.request_id); }).Real();
     ((*GameSocketManager::Instance()).*KindOfHelp().help)(data.request_id);

@@ -11,8 +11,8 @@ public:
     /// The coins rise from the row.
     void PlayAnimation() override;
 
-    /// The backend has refused the player's help for that request, who may try again.
-    static void AllowAgain(int requestId);
+    /// To the player's help for that request. Who was refused may try again.
+    static void HearAnswer(int requestId, bool isRefused);
 
     void OnCreate() override { coinPlace = imgCoin->Owner().AnchoredPosition(); }
 

@@ -7,6 +7,7 @@
 #include "data/stores/DataManager.h"
 #include "data/stores/DataManagerEvent.h"
 #include "engine/base/FirstWhere.h"
+#include "engine/storage/Settings.h"
 #include "framework/core/NotificationCenter.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/time/DateTimeUtils.h"
@@ -206,6 +207,7 @@ void AcceptHeartController::OnAcceptHeart(const Ref<SceneObject>& button, const 
         end();
         if (!isGone) return;
         HeartController::AddHeart(1);
+        Fenced(Settings::Flush);  // nobody sends it again
         DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
         if (!popup) return;
         std::erase_if(popup->fBAppRequestDatas, [&](const FBAppRequestData& each) { return each.id == requestId; });

@@ -40,7 +40,14 @@ void UIRewardHeart::OnClickBtnOutSide() {
     if (GameUtils::InSceneMap()) OnClickBtnClose();
 }
 
+/// Lives may have come back while the window was open.
+static bool NeedsLives() {
+    HeartController::Refill();
+    return !HeartController::CheckMaxHeart() && !HeartController::CheckHasTimeInfinity();
+}
+
 void UIBuyHeart::OnClickButtonBuy() {
+    if (!NeedsLives()) return OnHide();
     if (GameUtils::Pay({.gems = Config().costX1},
                        {.reason = EVENT_NAME::BUY_HEART, .location = CURRENCY_CHANGE_LOCATION::MAP},
                        [] { HeartController::AddHeart(Config().heartBuyGem); }))
@@ -48,6 +55,7 @@ void UIBuyHeart::OnClickButtonBuy() {
 }
 
 void UIBuyHeart::OnClickButtonWatch() {
+    if (!NeedsLives()) return OnHide();
     if (!GameUtils::HasInternet()) return UIUtils::NoInternetNotice();
     IronSourceController::Instance()->ShowRewardedVideo2(
         "HeartRecovery",

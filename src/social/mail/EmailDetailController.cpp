@@ -13,9 +13,11 @@
 #include "framework/ui/Notices.h"
 #include "framework/ui/UITools.h"
 #include "level_ui/rewards/RewardItem.h"
+#include "social/lives/HeartController.h"
 #include "social/mail/EmailLook.h"
 #include "social/mail/EmailManager.h"
 #include "social/mail/ForcedMail.h"
+#include "social/window/SocialTips.h"
 
 ENGINE_COMPONENT(EmailDetailController);
 
@@ -34,13 +36,14 @@ void CheckHasMail() {
 bool Grant(const EmailData& mail) {
     if (!claimed->insert(ClaimOf(mail)).second) return false;
     const std::vector<GameRewardItem> rewards = mail.ParseRewards();
+    for (const GameRewardItem& reward : rewards)
+        if (reward.type == REWARD_TYPE::COIN) GameUtils::AddForceResData(reward);
     UIUtils::CreateGiftBox({rewards},
                            {.addImmediately = true,
                             .updateImmediately = false,
+                            .isFromServer = true,
                             .cause = {.reason = EVENT_NAME::EMAIL_GIFT_REWARD, .mailLocation = mail.tracking_location},
                             .currencyChangeType = CURRENCY_CHANGE_TYPE::EMAIL_GIFT});
-    for (const GameRewardItem& reward : rewards)
-        if (reward.type == REWARD_TYPE::COIN) GameUtils::AddForceResData(reward);
     CheckHasMail();
     return true;
 }
@@ -127,7 +130,15 @@ void EmailDetailController::ReportRead() {
     });
 }
 
+/// It would be used up for nothing.
+static bool BringsOnlyLivesThatAreThere(const EmailData& mail) {
+    const std::vector<GameRewardItem> rewards = mail.ParseRewards();
+    return HeartController::CheckMaxHeart() && !rewards.empty() &&
+           std::ranges::all_of(rewards, [](const auto& reward) { return reward.type == REWARD_TYPE::HEART_ONE; });
+}
+
 void EmailDetailController::OnClickBtnClaim() {
+    if (BringsOnlyLivesThatAreThere(datas)) return SocialTips::Tell(*btnClaim, "Social/your_heart_is_full");
     const auto take = [pane = Ref(this), mail = datas] {
         if (!Grant(mail) || !pane || pane->datas.id != mail.id) return;
         pane->Stop(pane->countDown);

@@ -41,15 +41,28 @@ std::vector<services::ProductRequest> ProductsForSale() {
     return products;
 }
 
-// What the device remembers of the last sale of each product. It stays, since a double tap can have paid twice.
+// What the device remembers of each product: the last sale, which stays, since a double tap can have paid twice; and
+// one that was deferred, until its goods come or the store sells the product anew.
 
 std::string SaleKey(const std::string& productId) { return "iap_sale_" + productId; }
+std::string DeferredKey(const std::string& productId) { return "iap_deferred_" + productId; }
 
-std::optional<Sale> SoldAs(const std::string& productId) {
+std::optional<Sale> ReadSale(const std::string& key) {
     std::optional<Sale> sale;
-    const std::string saved = Settings::Device().GetString(SaleKey(productId));
+    const std::string saved = Settings::Device().GetString(key);
     if (!saved.empty()) Fenced([&] { sale = FromJson<Sale>(saved); });
     return sale;
+}
+
+void KeepDeferred(const std::string& productId) {
+    Settings::Device().SetString(DeferredKey(productId), Settings::Device().GetString(SaleKey(productId)));
+    Fenced(Settings::Flush);
+}
+
+void ForgetDeferred(const std::string& productId) {
+    if (!Settings::Device().Has(DeferredKey(productId))) return;
+    Settings::Device().Delete(DeferredKey(productId));
+    Fenced(Settings::Flush);
 }
 
 // What the player's save remembers of a purchase, so that it is never handed over twice. It lies with the goods: a save
@@ -89,7 +102,12 @@ void IAPManager::InitProductPrice() {
              },
          .bought = [this](const Purchase& purchase) { Run(HandOver(purchase)); },
          .failed = [this](const std::string& id, PurchaseFailure reason) { OnPurchaseFailed(id, reason); },
-         .deferred = [](const std::string&) { UIUtils::HideLoadIndicator(); }});
+         .asking = ForgetDeferred,
+         .deferred =
+             [](const std::string& id) {
+                 KeepDeferred(id);
+                 UIUtils::HideLoadIndicator();
+             }});
 }
 
 void IAPManager::RetryInitIAP() {
@@ -165,7 +183,7 @@ void IAPManager::OnPurchaseFailed(const std::string& productId, PurchaseFailure 
     if (reason == PurchaseFailure::UserCancelled) UIUtils::FailedToPurchase();
     const auto failed = ongoing.find(productId);
     if (failed == ongoing.end()) return;
-    if (const auto sale = SoldAs(productId)) Sales::ReportResult(*sale, reason);
+    if (const auto sale = ReadSale(SaleKey(productId))) Sales::ReportResult(*sale, reason);
     const auto [calls, earlier] = failed->second;
     // What the player has paid for before is still to come.
     if (reason == PurchaseFailure::ExistingPurchasePending && !earlier.empty())
@@ -185,7 +203,8 @@ bool IAPManager::CanHandOver(const std::string& productId) const {
 
 Routine IAPManager::HandOver(Purchase purchase) {
     const std::string& id = purchase.productId;
-    std::optional<Sale> sale = SoldAs(id);
+    std::optional<Sale> sale = ReadSale(DeferredKey(id));
+    if (!sale) sale = ReadSale(SaleKey(id));
     if (ongoing.contains(id)) UIUtils::HideLoadIndicator();
     const auto place = waiting.insert(id);
     const std::function<bool()> canGoOn = [this, product = id] { return CanHandOver(product); };
@@ -207,7 +226,9 @@ Routine IAPManager::HandOver(Purchase purchase) {
     }
     // Otherwise the next start asks again whether the save has it.
     if (Fenced(Settings::Flush)) Purchases::Instance().Acknowledge(purchase.number);
-    if (isNew) Present(*sale);
+    if (!isNew) co_return;
+    ForgetDeferred(id);
+    Present(*sale);
 }
 
 void IAPManager::Present(const Sale& sale) {

@@ -46,6 +46,22 @@ TEST_F(ScoreQueueTest, WhatTheServerHasDealtWithLeavesTheQueue) {
     EXPECT_EQ(server.Requests().size(), asked);
 }
 
+TEST_F(ScoreQueueTest, TheAnswerForALowerScoreLeavesTheBetterOne) {
+    server.On("/apix/highscore_level_add", {.status = 502});
+    server.On(
+        "/apix/highscore_level_add_multi",
+        {.body = R"({"status": 0, "data": {"data": [{"resId": 1, "levelStage": 1, "levelId": 1}]}})", .delay = 0.3});
+    const auto send = [](int coins) {
+        APIHighScoreManager::HighScoreSend({.resId = 1, .levelStage = 1, .levelId = 1, .coinEarn = coins});
+    };
+    send(50);
+    Await(1);
+    app.Run(10);
+    send(70);  // while the first one is on its way again
+    Await(3);
+    EXPECT_EQ(Waiting("HighScoreNotSent"), R"([{"resId":1,"levelStage":1,"levelId":1,"coinEarn":70}])");
+}
+
 TEST_F(ScoreQueueTest, ARunCountsForTheEventInWhichItBegan) {
     server.On("/apix/event_user_send_score", {.status = 502});
     APIEventManager::eventModel = ModelEvent{.id = 3, .time_to = "2024/03/07 13:00:00"};

@@ -56,6 +56,30 @@ TEST_F(EventTest, TheMapLeadsToARunInTheChosenRestaurant) {
     EXPECT_GT(std::stoi(Text("inforMe/txtRankNormal")), 3);
 }
 
+TEST_F(EventTest, ARunThatNoLongerCountsCostsNothing) {
+    const int owned = DataManager::GetDataModel().currency.GetBooster(BOOST_TYPE::TEFLON);
+    const auto playTellsThatItIsOver = [this] {
+        app.Tap("btnPlay");
+        app.Run(0.5);
+        EXPECT_EQ(Text("txtMessage"), "This event is over.");
+        app.Tap("btnYes");
+        app.Run(0.5);
+    };
+    app.Tap("btnEvent");
+    AwaitShown("UIEvent");
+    app.Tap("btnPlay");
+    app.Run(0.5);
+    app.Tap(app.Find("boosters")->Child(1));
+    APIEventManager::SetKeyRequireUpgrade(1);
+    APIEventManager::eventModel.Get()->time_to = "2024/03/07 11:59:00";
+    playTellsThatItIsOver();
+    EXPECT_EQ(DataManager::GetDataModel().currency.GetBooster(BOOST_TYPE::TEFLON), owned);
+    app.Tap("UILevelGoalEvent/btnClose");
+    app.Run(0.5);
+    playTellsThatItIsOver();
+    EXPECT_TRUE(IsOpen(UIConstants::UIEvent));
+}
+
 TEST_F(EventTest, TheCardsFollowTheScores) {
     app.Tap("btnEvent");
     AwaitShown("UIEvent");

@@ -159,6 +159,23 @@ TEST_F(ChatTest, AHelpThatFailsCostsNothing) {
     EXPECT_EQ(save.currency.GetBooster(BOOST_TYPE::TEFLON), 2);
 }
 
+TEST_F(ChatTest, OneBoosterHelpsOneTeamMate) {
+    save.currency.SetBooster(BOOST_TYPE::TEFLON, 1);
+    for (const int mate : {533, 519}) LetAskFor(MessageKind::Boost, static_cast<int>(BOOST_TYPE::TEFLON), mate);
+    app.Await([this] { return List().Count() == 2; });
+    app.Play(0.5);
+    const auto first = List().Row(0)->Find("btnHelp"), second = List().Row(1)->Find("btnHelp");
+    app.Tap(first);
+    app.Tap(second);
+    app.Play(1);
+    EXPECT_EQ(TextOf("txtMessage"), "You have none of these yourself. Get some in the store?");
+    Tap("UIMsgBox/btnClose");
+    EXPECT_EQ(save.currency.GetBooster(BOOST_TYPE::TEFLON), 0);
+    save.currency.SetBooster(BOOST_TYPE::TEFLON, 1);
+    app.Tap(second);
+    app.Await([this] { return save.currency.GetBooster(BOOST_TYPE::TEFLON) == 0; });
+}
+
 TEST_F(ChatTest, WhoAsksMustWaitToAskAgain) {
     Tap("btnAskHeart");
     app.Await([this] { return !app.Find("btnAskHeart")->Get<Button>()->interactable; });

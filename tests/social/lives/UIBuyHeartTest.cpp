@@ -7,6 +7,7 @@
 #include "engine/net/Reachability.h"
 #include "liveops/daily_tasks/DailyTaskSupport.h"
 #include "services/StandInDialog.h"
+#include "social/lives/HeartController.h"
 #include "store/ads/IronSourceController.h"
 #include "support/GameApp.h"
 #include "support/PlayerOnMap.h"
@@ -17,7 +18,8 @@ struct LivesPopup : testing::Test {
     DataCurrency& currency = DataManager::GetDataModel().currency;
 
     LivesPopup() {
-        GameConfigManager::Instance()->tableStore.heartCfg = {.costX1 = 25, .heartVideo = 1, .heartBuyGem = 3};
+        GameConfigManager::Instance()->tableStore.heartCfg = {
+            .costX1 = 25, .limitInfinity = 60, .heartVideo = 1, .heartBuyGem = 3};
         currency.SetHeart(4);
         currency.SetGems(25);
         PopupManager::Instance()->OpenPopupWindows(UIConstants::UIBuyHeart);
@@ -41,6 +43,19 @@ TEST_F(LivesPopup, TwoQuickTapsBuyOnce) {
     }
     app.Run(0.5);
     EXPECT_EQ(currency.Gems(), 35);
+}
+
+TEST_F(LivesPopup, NobodyPaysForLivesThatAreThere) {
+    for (const bool areFree : {false, true}) {
+        PopupManager::Instance()->OpenPopupWindows(UIConstants::UIBuyHeart);
+        app.Run(0.6);
+        currency.SetHeart(areFree ? 0 : 5);
+        if (areFree) HeartController::SetTimeInfinity(60);
+        app.Tap("btnBuy");
+        app.Run(0.5);
+        EXPECT_FALSE(IsOpen(UIConstants::UIBuyHeart));
+        EXPECT_EQ(currency.Gems(), 25);
+    }
 }
 
 TEST_F(LivesPopup, AVideoBringsOne) {

@@ -3,9 +3,11 @@
 #include "backend/client/APIHandler.h"
 #include "backend/network/InternetManager.h"
 #include "engine/scene/Scenes.h"
+#include "engine/storage/Settings.h"
 #include "engine/time/Clock.h"
 #include "framework/core/EventManager.h"
 #include "framework/time/DateTimeUtils.h"
+#include "framework/ui/GiftBox.h"
 #include "level_ui/rewards/GameRewardController.h"
 #include "map/rules/APIItemMapSupport.h"
 #include "social/chat/MessageData.h"
@@ -117,7 +119,9 @@ TEST_F(EmailControllerTest, WithoutAnAnswerNobodyKnows) {
 TEST_F(EmailControllerTest, APresentIsGivenOnce) {
     const int keys = save.Restaurant(1).TotalKeys();
     Open({present});
-    AwaitAsked("email_user_claim_gift", [&] { app.Tap("btnClaim"); });
+    app.Tap("btnClaim");
+    app.Await([] { return GiftBoxes() > 0; });
+    EXPECT_TRUE(Settings::Player().IsWritten()) << "the server doesn't give it again";
     EXPECT_EQ(save.currency.Gems(), 15);
     EXPECT_EQ(save.Restaurant(1).TotalKeys(), keys + 2);
     EXPECT_EQ(GiftBoxes(), 1u);
@@ -127,6 +131,24 @@ TEST_F(EmailControllerTest, APresentIsGivenOnce) {
     app.Settle();
     EXPECT_EQ(save.currency.Gems(), 15);
     EXPECT_EQ(GiftBoxes(), 1u);
+}
+
+TEST_F(EmailControllerTest, LivesWaitUntilOneIsMissing) {
+    EmailData lives = present, mixed = present;
+    lives.gift = R"([{"type": 10, "quantity": 2}])";
+    mixed.id = 9, mixed.gift = R"([{"type": 10, "quantity": 2}, {"type": 1, "quantity": 10}])";
+    save.currency.SetHeart(5);
+    Open({lives, mixed});
+    Tap("btnClaim");
+    EXPECT_EQ(app.Find("txtTip")->Get<engine::Text>()->Get(), "You have all the lives you can hold.");
+    EXPECT_EQ(server.Asked("email_user_claim_gift"), 0u);
+    save.currency.SetHeart(3);
+    Tap("btnClaim");
+    EXPECT_EQ(save.currency.Heart(), 5);
+    UIUtils::ClearAllGiftBox();
+    TapRow(1);
+    Tap("btnClaim");
+    EXPECT_EQ(save.currency.Gems(), 15);
 }
 
 TEST_F(EmailControllerTest, APresentCountsWhenTheMailboxHasGone) {

@@ -6,6 +6,7 @@
 #include "data/stores/DataManager.h"
 #include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
+#include "engine/storage/Settings.h"
 #include "framework/ui/PopupManager.h"
 #include "level_ui/rewards/GameRewardController.h"
 #include "support/Popups.h"
@@ -40,6 +41,7 @@ TEST_F(ReferalTest, AFriendsCodeBringsOnePresent) {
     Claim("BOB1");
     EXPECT_NE(server.Requests().back().body.find("user_ref_id=BOB1"), std::string::npos);
     EXPECT_EQ(currency.Gems(), 5);
+    EXPECT_TRUE(Settings::Player().IsWritten());
     EXPECT_TRUE(IsOpen(UIConstants::UIReferal));
     app.Find("UIReferal/root/btnClaim")->Get<Button>()->Clicked.Raise();  // as if pressed before the first answer
     app.Await([&] { return server.Requests().size() == 2; });

@@ -213,6 +213,26 @@ TEST_F(IAPManagerTest, AnotherTryDoesNotChangeWhatIsStillToCome) {
     EXPECT_EQ(Currency().Gems(), 66);
 }
 
+TEST_F(IAPManagerTest, ADeferredSaleKeepsItsGoodsUntilTheStoreSellsAnew) {
+    const auto defer = [this](int gems) {
+        StandInSettings::Current().purchaseDeferred = true;
+        Buy(Gems(gems1, gems));
+    };
+    defer(66);
+    IAPManager::Instance()->BuyProduct(Gems(gems1, 1));  // and the program ends before the store can refuse
+    Restart();
+    EnterMap();
+    EXPECT_EQ(Currency().Gems(), 66);
+
+    defer(30);
+    Write("purchases", JsonValue::List());  // it wasn't approved
+    Restart();
+    defer(4);
+    Restart();
+    EnterMap();
+    EXPECT_EQ(Currency().Gems(), 70);
+}
+
 TEST_F(IAPManagerTest, ASaveFromTheServerNeitherTakesNorDoublesWhatWasPaid) {
     const auto save = [] {
         return ToText(
