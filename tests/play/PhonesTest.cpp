@@ -18,6 +18,7 @@
 #include "simulation/level/LevelState.h"
 #include "support/Cook.h"
 #include "support/Lessons.h"
+#include "support/Phone.h"
 #include "support/Popups.h"
 #include "support/TestServer.h"
 
@@ -32,9 +33,13 @@ struct Phones : testing::Test {
     TestServer server;
 
     Phones() {
-        for (const Operation& operation : Operation::All())
-            server.Handle(std::string(backendPath) + "/" + std::string(operation.name),
-                          [this](const TestServer::Request& request) { return AnswerOperation(rules, request); });
+        for (const Operation& operation : Operation::All()) Serve(operation.name);
+    }
+    void Serve(std::string_view operation, bool isLost = false) {
+        server.Handle(std::string(backendPath) + "/" + std::string(operation),
+                      [this, isLost](const TestServer::Request& request) {
+                          return isLost ? TestServer::Answer{.status = 502} : AnswerOperation(rules, request);
+                      });
     }
 };
 
@@ -87,8 +92,92 @@ struct Start : TestApp {
 
 int Levels() { return DataManager::Instance()->GetRestaurantLevels(1); }
 int Coins() { return DataManager::Instance()->GetRestaurantCoins(1); }
+int Gems() { return DataManager::GetDataModel().currency.Gems(); }
+
+void Prepare(Start& phone, int levels, int gems) {
+    phone.UntilMap();
+    DataManager::Instance()->SetRestaurantLevels(1, levels);
+    DataManager::GetDataModel().currency.SetGems(gems);
+    phone.Play(4);
+    phone.SignIn();
+}
+
+/// The first phone of a player goes on while the second one shows the choice between their kitchens.
+struct TwoPhones : Phones {
+    static constexpr const char* push = "user_sync_data";
+    std::optional<Phone> first;
+    std::optional<Start> second;
+
+    TwoPhones() {
+        second.emplace(*this, "first", "first");
+        Prepare(*second, 12, 30);
+        second->Play(6);
+        first.emplace(rules, DataLoginUtils::GetDeviceID());
+        first->user = DataLoginUtils::SyncUserId();
+        second.reset();
+        second.emplace(*this, "second", "second");
+        Prepare(*second, 3, 5);
+        second->PlayUntil([] { return IsOpen(UIConstants::UIChooseData); });
+        second->Play(1);
+    }
+    /// A pack in the store and a level, and says whether the server takes them.
+    bool BringFromFirst(int levels, int gems) const {
+        const std::string payload = R"({"res1_i": "{\"ch\":{\"lvl\":)" + std::to_string(levels) +
+                                    R"(}}", "cr_i": "{\"ch\":{\"pg\":)" + std::to_string(gems) + "}}\"}";
+        return first->Push(payload)["status"] == JsonValue(0);
+    }
+    void TakeOnline() {
+        second->Tap("serverDataItemUI/btnChoose");
+        second->Play(1);
+    }
+    void ExpectOnBoth(int levels, int gems) {
+        second->Play(8);
+        EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
+        EXPECT_FALSE(IsOpen(UIConstants::UIMsgBox) || IsOpen(UIConstants::UIChooseData));
+        EXPECT_EQ(Levels(), levels);
+        EXPECT_EQ(Gems(), gems);
+        EXPECT_FALSE(APIServerManager::Instance()->MayTakeSave());
+        const JsonValue held = ParseJson(first->Push("{}")["data"]["all_data"].Text());
+        EXPECT_EQ(ParseJson(held["cr_i"].Text())["pg"], JsonValue(gems));
+        EXPECT_EQ(ParseJson(held["res1_i"].Text())["lvl"], JsonValue(levels));
+    }
+};
 
 }  // namespace
+
+TEST_F(TwoPhones, TheOneThatIsTakenBringsWhatCameMeanwhile) {
+    EXPECT_TRUE(BringFromFirst(13, 130));
+    TakeOnline();
+    ExpectOnBoth(13, 130);
+}
+
+TEST_F(TwoPhones, AChoiceOutlivesTheGame) {
+    Serve(push, true);
+    TakeOnline();
+    EXPECT_TRUE(APIServerManager::Instance()->MayTakeSave());
+    second.reset();
+    EXPECT_TRUE(BringFromFirst(14, 140));
+    Serve(push);
+    second.emplace(*this, "second", "second");
+    second->UntilMap();
+    ExpectOnBoth(14, 140);
+}
+
+TEST_F(TwoPhones, WhoHasPlayedSinceTheChoiceIsAskedAgain) {
+    Serve(push, true);
+    TakeOnline();
+    second->Play(6);
+    DataManager::GetDataModel().currency.SetGems(31);
+    EXPECT_TRUE(BringFromFirst(13, 130));
+    Serve(push);
+    second->PlayUntil([] { return IsOpen(UIConstants::UIMsgBox); });
+    EXPECT_EQ(Gems(), 31);
+    second->Play(1);
+    second->Tap("btnYes");
+    second->Play(1);
+    second->Tap("localDataItemUI/btnChoose");
+    ExpectOnBoth(12, 31);
+}
 
 TEST_F(Phones, ALostOneTakesNothingWithIt) {
     int coins = 0;

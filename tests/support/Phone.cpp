@@ -22,7 +22,7 @@ static std::string Encoded(const Phone::Form& form) {
 JsonValue Phone::Ask(const std::string& operation, Form form) const {
     form.try_emplace("device_id", name);
     form.try_emplace("user_id", std::to_string(user));
-    const auto reply = rules.backend->Answer(operation, Encoded(form));
+    const auto reply = backend().Answer(operation, Encoded(form));
     if (!reply) throw Error("There is no operation " + operation);
     return ParseJson(*reply);
 }
@@ -50,6 +50,7 @@ std::string Phone::WhyNot(const std::string& operation, const Form& form) const 
     return Ask(operation, form)["msg"].Text();
 }
 
-JsonValue Phone::Push(const std::string& payload, bool isForced) const {
-    return Ask("user_sync_data", {{"data_sync", payload}, {"is_force_update", isForced ? "1" : "0"}});
+JsonValue Phone::Push(const std::string& payload, bool isForced, const std::string& taken) const {
+    return Ask("user_sync_data",
+               {{"data_sync", payload}, {"is_force_update", isForced ? "1" : "0"}, {"taken_save", taken}});
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <map>
 #include <string>
 
@@ -23,7 +24,9 @@ class Phone {
 public:
     using Form = std::map<std::string, std::string>;
 
-    Phone(TestRules& on, std::string itsName) : rules(on), name(std::move(itsName)) {}
+    Phone(TestRules& on, std::string itsName)
+        : backend([&on]() -> Backend& { return *on.backend; }), name(std::move(itsName)) {}
+    Phone(Backend& on, std::string itsName) : backend([&on]() -> Backend& { return on; }), name(std::move(itsName)) {}
 
     /// Signs in by the device, or to a social network when the form has a "username", and goes on as the account that
     /// the reply names.
@@ -35,10 +38,11 @@ public:
     /// The term that says why the server refuses; empty when it doesn't.
     std::string WhyNot(const std::string& operation, const Form& form = {}) const;
 
-    /// As the game does, with the changes since the last push.
-    JsonValue Push(const std::string& payload, bool isForced = false) const;
+    /// As the game does, with the changes since the last push. A forced one may name the server's save that the player
+    /// has taken.
+    JsonValue Push(const std::string& payload, bool isForced = false, const std::string& taken = "") const;
 
-    TestRules& rules;
+    const std::function<Backend&()> backend;
     const std::string name;
     int user = 0;
 };

@@ -35,7 +35,9 @@ public:
     Action doChooseDataCb;
     void InvokeDoChooseData();
     /// A save from the server may still take the place of this one, and with it what the player gets now.
-    bool MayTakeSave() const { return IsChooseData || doChooseDataCb || signIn.IsBusy(); }
+    bool MayTakeSave() const {
+        return IsChooseData || doChooseDataCb || signIn.IsBusy() || !DataLoginUtils::SyncTakenSave().empty();
+    }
     /// Now, or when the next scene is there if the player is on the way to one.
     void ShowOnceCalm(Action ask);
 

@@ -22,14 +22,15 @@ void PushLoop::Start() {
     dueAt = Clock::Real();
 }
 
-void PushLoop::Stop() {
+void PushLoop::Halt() {
     ++run;
     state = State::Stopped;
-    retries.Reset();
+    mustSignIn = false;
 }
 
 void PushLoop::Step() {
     if (!IsRunning() || Clock::Real() < dueAt) return;
+    if (mustSignIn) return SignOut();
     dueAt = Clock::Real() + period;
     if (isOnTheWay || !HasAccount()) return;
     if (IsOffline())
@@ -43,7 +44,7 @@ bool PushLoop::Send() {
     const bool isForced = SyncForceLastDeviceId() == 1;
     const Sent sent{run, isForced || SyncAllDatas() == 1, isForced};
     std::string payload;  // an empty one isn't complete
-    Fenced([&] { payload = sent.isWhole ? DataSyncUtils::ToJson() : DataSyncUtils::ToJsonLite(); });
+    Fenced([&] { payload = sent.isWhole ? DataSyncUtils::ToJson(isForced) : DataSyncUtils::ToJsonLite(); });
     if (payload.empty()) {
         Log::Error("The save can't be written for the server");
         SetSyncAllDatas(1);
@@ -52,18 +53,24 @@ bool PushLoop::Send() {
     const auto ifForced = [&](std::string text) { return isForced ? std::optional(std::move(text)) : std::nullopt; };
     Fenced(Settings::Flush);  // the server never knows of something that the end of the program could take from here
     isOnTheWay = true;
+    const std::string taken = SyncTakenSave();
     Ask(
-        this, APIPushData(payload, SyncLastTime(), isForced, ifForced(ClientDataToJson()), ifForced(BasicDataToJson())),
+        this,
+        APIPushData(payload, SyncLastTime(), isForced, ifForced(ClientDataToJson()), ifForced(BasicDataToJson()),
+                    taken.empty() ? std::nullopt : ifForced(taken)),
         [this, sent](const APIPushDataResult& reply) { OnAccepted(sent, reply); },
         [this, sent](const APIFailure& failure) { OnFailed(sent, failure); });
-    DataSyncUtils::ClearSyncDatas(sent.isWhole);
+    DataSyncUtils::ClearSyncDatas(sent.isWhole && !isForced);
     return true;
 }
 
 void PushLoop::OnAccepted(const Sent& sent, const APIPushDataResult& reply) {
-    isOnTheWay = false;
+    isOnTheWay = wasSignedOut = mustSignIn = false;
     if (sent.run == run) {
-        if (sent.isForced) SetSyncForceLastDeviceId(0);
+        if (sent.isForced) {
+            SetSyncForceLastDeviceId(0);
+            SetSyncTakenSave("");
+        }
         if (sent.isWhole) SetSyncAllDatas(0);
         SetSyncLastTime(reply.lastTimeSync);
         if (!DataSyncUtils::IsNeedSync()) DataSyncUtils::SetHasUnsent(false);
@@ -93,11 +100,17 @@ void PushLoop::OnRefused(const APIPushDataResult& reply) {
         Stop();
         onOtherDevice(reply);
     } else if (reply.needReLogin == 1) {
-        Stop();
-        onSignedOut();
+        if (!std::exchange(wasSignedOut, true)) return SignOut();
+        BackOff();  // the last sign-in didn't help, and the next one may not either
+        mustSignIn = true;
     } else {
         GoOn();
     }
+}
+
+void PushLoop::SignOut() {
+    Halt();
+    onSignedOut();
 }
 
 /// The server answers, so the intervals are the usual ones.

@@ -22,7 +22,10 @@ public:
     /// The first push leaves at once. Does nothing while it runs.
     void Start();
     /// What is still on the way doesn't count any more, but if it fails the next push knows.
-    void Stop();
+    void Stop() {
+        Halt();
+        retries.Reset();
+    }
     bool IsRunning() const { return state != State::Stopped; }
     /// A push is on the way.
     bool IsBusy() const { return isOnTheWay; }
@@ -40,6 +43,8 @@ private:
         bool isWhole, isForced;
     };
 
+    void Halt();
+    void SignOut();
     bool Send();
     void OnAccepted(const Sent& sent, const APIPushDataResult& reply);
     void OnFailed(const Sent& sent, const APIFailure& failure);
@@ -52,7 +57,9 @@ private:
     State state = State::Stopped;
     double dueAt = 0, period = 0;  // of the next push, in real time
     RetryWait retries;
-    int run = 0;  // the loop has been stopped so often
+    int run = 0;                // the loop has been stopped so often
+    bool wasSignedOut = false;  // since the last push that was accepted
+    bool mustSignIn = false;    // in place of the next push
     bool isOnTheWay = false;
     std::function<void(bool)> onRestSent;
 };

@@ -13,13 +13,14 @@
 #include "framework/ui/Notices.h"
 #include "framework/ui/UIConstants.h"
 #include "framework/ui/UITopbarManager.h"
-#include "level_ui/focus/UIFocusHelper.h"
-#include "level_ui/tutorial/TutorialManager.h"
+#include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "liveops/achievements/AchievementManager.h"
 #include "liveops/daily_tasks/DailyTaskSupport.h"
 #include "map/flow/SceneLoadingHandle.h"
 #include "map/flow/SceneName.h"
+#include "map/navigation/SupportListener.h"
 #include "map/rules/APILevelSupport.h"
+#include "simulation/level/GameplayHierachyManager.h"
 #include "simulation/level/GameplayManager.h"
 #include "store/window/StoreController.h"
 
@@ -34,11 +35,14 @@ struct Choice {
     Action settle;
 };
 
-/// The save that was chosen goes to the server whole, whatever is there.
-void End() {
+/// The save that was chosen goes to the server whole, over whatever is there. One that was `taken` from the server only
+/// goes over that very one: what another device has brought since is taken too.
+void End(const std::string& taken = {}) {
     APIServerManager& account = *APIServerManager::Instance();
     account.IsChooseData = false;
     DataLoginUtils::SetSyncForceLastDeviceId(1);
+    DataLoginUtils::SetSyncTakenSave(taken);
+    DataLoginUtils::SetSyncTakenBasics(taken.empty() ? "" : DataLoginUtils::BasicDataToJson());
     DataSyncUtils::ClearSyncDatas();
     account.DoSyncAfterSeconds();
     DataSyncUtils::sycnResId = DataManager::Instance()->GetNewestResId();
@@ -53,13 +57,38 @@ void KeepThisSave(const Choice& choice) {
     if (GameUtils::InSceneDownloadData()) SceneLoadingHandle::Instance()->LoadToSceneMap({});
     GameplayManager::Instance()->OnSync(true);
     End();
+    if (GameUtils::InSceneGamePlay()) SupportListener::Instance()->ResetCacheChooseData();  // the level goes on
+}
+
+/// What lies on the disk is the old save as it was, or the new one with all that belongs to it.
+bool GoOnWith(const Choice& choice) {
+    bool isTaken = false;
+    Settings::Together([&] {
+        isTaken = TakeServersSave(choice.save);
+        if (!isTaken) return;
+        if (choice.settle) choice.settle();
+        End(choice.save.lastTimeSync);
+    });
+    return isTaken;
 }
 
 void ChooseServersSave(const Choice& choice) {
-    if (!TakeServersSave(choice.save)) return UIUtils::UnexpectErrorNotice([choice] { OpenChoice(choice); });
-    if (choice.settle) choice.settle();
-    End();
+    if (!GoOnWith(choice)) UIUtils::UnexpectErrorNotice([choice] { OpenChoice(choice); });
 }
+
+/// Something may have come since the player took the server's save: a level, or a present.
+bool HasPlayedSince() {
+    const bool isPlaying = GameUtils::InSceneGamePlay() && GameplayHierachyManager::Instance()->IsActive();
+    return isPlaying || DataLoginUtils::BasicDataToJson() != DataLoginUtils::SyncTakenBasics();
+}
+
+/// The player has taken the save of this account, and the server doesn't know yet.
+bool HasTaken(const Choice& choice) {
+    return !DataLoginUtils::SyncTakenSave().empty() && choice.userId == DataLoginUtils::SyncUserId();
+}
+
+/// Who has just taken the server's save means the one that is there now. Says whether that was the answer.
+bool TakeNewer(const Choice& choice) { return HasTaken(choice) && !HasPlayedSince() && GoOnWith(choice); }
 
 void OpenChoice(const Choice& choice) {
     const auto fill = [choice](const Ref<UIPopWindows>& popup) {
@@ -82,19 +111,22 @@ void Interrupt(const Action& open) {
     });
 }
 
-void HideTutorial() {
-    if (const auto focus = UIFocusHelper::Instance()) focus->HideForcus();
-    TutorialManager::Hide();
-}
-
 }  // namespace
 
 void Ask(const ServerSave& save, int userId, const Action& settle) {
-    Interrupt([choice = Choice{save, userId, settle}] { OpenChoice(choice); });
+    const Choice choice{save, userId, settle};
+    if (HasTaken(choice) && save.lastTimeSync == DataLoginUtils::SyncTakenSave()) {
+        settle();
+        APIServerManager::Instance()->DoSyncAfterSeconds();
+    } else if (!TakeNewer(choice)) {
+        Interrupt([choice] { OpenChoice(choice); });
+    }
 }
 
 void TellOfOtherDevice(const ServerSave& save, int userId) {
-    Interrupt([choice = Choice{save, userId, {}}] {
+    const Choice choice{save, userId, {}};
+    if (TakeNewer(choice)) return;
+    Interrupt([choice] {
         UIUtils::ShowMsgBox({.title = "Please Note!",
                              .message = "multi_device_login_msg",
                              .yesText = "OK",
@@ -108,14 +140,17 @@ void TellOfOtherDevice(const ServerSave& save, int userId) {
 }
 
 void ReturnToMap() {
-    HideTutorial();
+    TutorialMapManager::Instance()->BreakOff();
     // First the popups: one that is about to close would take the way out of the level with it.
     PopupManager::Instance()->ClearAllPopWindows();
     UIUtils::ClearAllGiftBox();
     const bool isInLevel = GameUtils::InSceneGamePlay();
     GameplayManager::Instance()->OnSync(false);
     if (!isInLevel) PopupManager::Instance()->CreatLoadingScene(SceneName::SCENE_MAP);
-    if (const auto topbar = UITopbarManager::Instance()->topBarMap) topbar->OnSetDataUI();
+    if (const auto topbar = UITopbarManager::Instance()->topBarMap) {
+        topbar->HideTopBarUpgrade();  // or what the store has made of it
+        topbar->OnSetDataUI();
+    }
 }
 
 bool TakeServersSave(const ServerSave& save) {

@@ -57,11 +57,12 @@ inline constexpr APIOperation<APILoginResult, int, std::string, std::string, std
                     "user_id",
                     "client_info",
                     "basic_info"};
-/// The last two only come with a forced push.
+/// The last three only come with a forced push, and the very last only after the player has taken another device's
+/// save: the time of that one.
 inline constexpr APIOperation<APIPushDataResult, std::string, std::string, int, std::optional<std::string>,
-                              std::optional<std::string>>
-    APIPushData{"user_sync_data",  APIAsker::LoginName, "data_sync", "last_time_sync",
-                "is_force_update", "client_info",       "basic_info"};
+                              std::optional<std::string>, std::optional<std::string>>
+    APIPushData{"user_sync_data",  APIAsker::LoginName, "data_sync",  "last_time_sync",
+                "is_force_update", "client_info",       "basic_info", "taken_save"};
 /// The name of the platform, and the version of the game.
 inline constexpr APIOperation<APITesterDeviceResult, std::string, std::string> APITesterDevice{"utc", APIAsker::Device,
                                                                                                "os", "version"};

@@ -26,6 +26,7 @@
 #include "map/flow/StartScreen.h"
 #include "map/rules/APIItemMapSupport.h"
 #include "services/Alert.h"
+#include "simulation/restaurant/GeneralResourcesManager.h"
 #include "social/chat/WordFilterManager.h"
 #include "store/ads/ConsentManager.h"
 #include "store/analytics/GameAnalyticManager.h"
@@ -52,10 +53,10 @@ static void Show(const std::string& term, std::optional<float> share = {}) {
 
 void DownloadController::OnClickButtonPlay() { SceneLoadingHandle::Instance()->Play(); }
 
-/// Without these tables there is no screen to show and no restaurant to go to.
+/// Without these there is no screen to show, no restaurant to go to, or none that can be built.
 static bool IsDamaged() {
     return AssetBundleSupport::All(AssetBundleSupport::BundleList::ui_bundle).empty() ||
-           APIItemMapSupport::GetNumRestaurant() == 0;
+           APIItemMapSupport::GetNumRestaurant() == 0 || !GeneralResourcesManager::CanLoad();
 }
 
 /// The game's own popups may be among what is missing.

@@ -26,7 +26,8 @@ public:
     DataManagerBase dataLevelStage;  ///< the highest stage passed, by the level's number
 
     STORED(int, Coins, "pc", .first = 0);
-    STORED(int, Levels, "lvl", .first = 0);  ///< the highest one won
+    static constexpr int mostLevels = 1000;
+    STORED(int, Levels, "lvl", .first = 0, .highest = mostLevels);  ///< the highest one won
     STORED(int, Stars, "stars", .first = 0);
     STORED(int, LastLevel, "last_lvl", .first = 1);  ///< the one won last
     STORED(int, LastLevelStage, "last_stg", .first = 0);

@@ -15,6 +15,8 @@ struct StoredValue {
     std::optional<T> first{};
     /// Anything below is stored as this and not reported.
     std::optional<T> lowest{};
+    /// Anything above, as a damaged save may have it, is read as this.
+    std::optional<T> highest{};
     /// Analytics hear of each new value under this name, and so does the push service if `pushTag` is set.
     const char* userProperty = nullptr;
     bool pushTag = false;
@@ -35,7 +37,7 @@ T ReadStored(Store& store, const StoredValue<T>& value) {
     T stored = value.first ? get(*value.first) : get();
     if constexpr (std::is_same_v<T, std::string>)
         if (stored.empty() && value.first) return *value.first;
-    return stored;
+    return value.highest ? std::min(stored, *value.highest) : stored;
 }
 
 template <class T, class Store>

@@ -16,8 +16,8 @@ namespace DataSyncUtils {
 void AddChangedKey(const std::string& storageKey, const std::string& key, std::function<JsonValue()> value);
 void AddDeletedKey(const std::string& storageKey, const std::string& key);
 bool IsNeedSync();
-/// A full push carries no decorations: after one, all of them are noted for the next push of changes.
-void ClearSyncDatas(bool afterFullPush = false);
+/// After a full push without decorations all of them are noted for the next push of changes.
+void ClearSyncDatas(bool withoutDecorations = false);
 
 // Whether the server lacks something is also noted on the device, since the journal ends with the program.
 
@@ -27,8 +27,9 @@ void TakeUpUnsent();
 
 /// The changes, for an ordinary push. Empty after an error, which is logged.
 std::string ToJsonLite();
-/// The whole save, after changes may have been lost.
-std::string ToJson();
+/// The whole save, after changes may have been lost. What takes the place of all that the server has needs the
+/// decorations too.
+std::string ToJson(bool withDecorations = false);
 
 /// Replaces the save by that of the server, `all_data`. Says whether that was done: a text that can't be read changes
 /// nothing, an empty one has nothing to tell.

@@ -28,7 +28,16 @@ static std::string GetUpgradeNewDataJson(const std::string& rawJson) {
     return ::ToJson(records);
 }
 
-/// What the server's copy brings, by settings key. Throws when it is no save.
+/// In a store's place everything but an object would be read as a store with nothing in it.
+static void CheckStore(const std::string& key, const std::string& text) {
+    const bool isStore = key == "achi" || key.starts_with("upgr_res") || key.starts_with("decor_res") ||
+                         key.ends_with("_i") || key.ends_with("_f") || key.ends_with("_s");
+    if (!isStore) return;
+    const JsonValue store = ParseJson(text);
+    if (!store.Is(JsonValue::Kind::Object)) store.Refuse("the store " + key);
+}
+
+/// What the server's copy brings, by settings key. Throws when it is no save, or some store of it is damaged.
 static std::vector<std::pair<std::string, std::string>> ReadSave(const std::string& jsonData) {
     std::vector<std::pair<std::string, std::string>> save;
     const JsonValue all = ParseJson(jsonData);
@@ -36,7 +45,8 @@ static std::vector<std::pair<std::string, std::string>> ReadSave(const std::stri
     for (const auto& [key, value] : all.Members()) {
         std::string text = value.Text();
         if (key.empty() || text.empty() || IsKept(key)) continue;
-        if (key.starts_with("upgr_res") && !Fenced([&] { text = GetUpgradeNewDataJson(text); })) continue;
+        CheckStore(key, text);
+        if (key.starts_with("upgr_res")) text = GetUpgradeNewDataJson(text);
         save.emplace_back(key, std::move(text));
     }
     return save;

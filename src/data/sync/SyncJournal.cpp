@@ -78,9 +78,10 @@ void AddDeletedKey(const std::string& storageKey, const std::string& key) {
 
 bool IsNeedSync() { return !journal->empty(); }
 
-void ClearSyncDatas(bool afterFullPush) {
-    std::erase_if(*journal, [&](const auto& entry) { return !afterFullPush || !entry.first.starts_with("decor_res"); });
-    if (!afterFullPush) return;
+void ClearSyncDatas(bool withoutDecorations) {
+    std::erase_if(*journal,
+                  [&](const auto& entry) { return !withoutDecorations || !entry.first.starts_with("decor_res"); });
+    if (!withoutDecorations) return;
     for (const int id : APIItemMapSupport::ListIdMap())
         DataManager::GetDataModel().Restaurant(id).dataDecorate.NoteAll();
 }

@@ -4,7 +4,7 @@
 
 namespace DataSyncUtils {
 
-std::string ToJson() {
+std::string ToJson(bool withDecorations) {
     JsonValue all = JsonValue::Object();
     const auto add = [&](const std::string& storageKey, std::string text) {
         all.Set(storageKey, JsonValue::Object{{"ch", std::move(text)}});
@@ -22,6 +22,7 @@ std::string ToJson() {
         addMaps(restaurant.intValues, restaurant.floatValues, restaurant.stringValues);
         add(restaurant.dataUpgrade.StorageKey(), restaurant.dataUpgrade.UpgradeDataToJson());
         addMaps(stages.intValues, stages.floatValues, stages.stringValues);
+        if (withDecorations) addMaps(restaurant.dataDecorate);
     }
     return ToText(all);
 }

@@ -41,6 +41,9 @@ struct Freed {
 // Each call holds the network that it goes over, so one that outlives its App does no harm.
 static Static<std::shared_ptr<Network>> current;
 
+/// Of an answer that isn't saved to a file. The largest, a whole save, has less than one.
+static constexpr std::uint64_t mostHeldBytes = 16'000'000;
+
 /// What happens behind an HttpCall, which alone owns it.
 class HttpTransfer : public std::enable_shared_from_this<HttpTransfer> {
 public:
@@ -125,10 +128,11 @@ std::size_t HttpTransfer::OnBody(char* data, std::size_t, std::size_t size, void
 
 void HttpTransfer::Receive(ByteView part) {
     received += part.size();
-    if (received > request.maxBytes)
-        throw Error("The answer has more than " + std::to_string(request.maxBytes) + " bytes");
+    const bool isHeld = request.file.empty() || AnsweredStatus() >= 400;
+    const std::uint64_t most = isHeld ? std::min(request.maxBytes, mostHeldBytes) : request.maxBytes;
+    if (received > most) throw Error("The answer has more than " + std::to_string(most) + " bytes");
     Announce();
-    if (request.file.empty() || AnsweredStatus() >= 400) {
+    if (isHeld) {
         body += AsText(part);
         return;
     }

@@ -64,7 +64,7 @@ public:
     /// For the whole call. Without one it ends after 30 seconds without a byte, or after those of `Patience`.
     HttpRequest& Timeout(double seconds);
     HttpRequest& Patience(int seconds);
-    /// A larger answer is an error.
+    /// A larger answer is an error. One that isn't saved to a file has at most 16 MB in any case.
     HttpRequest& MaxBytes(std::uint64_t bytes);
     /// The file appears when the call has finished; an empty answer is an error then.
     HttpRequest& SaveTo(std::filesystem::path path);

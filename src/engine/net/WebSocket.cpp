@@ -149,7 +149,8 @@ std::optional<std::string> WebSocket::Receive() {
 void WebSocket::Poll() {
     if (!*network) return;
     (*network)->restart();
-    (*network)->poll();
+    // Who sends faster than this is read doesn't hold up the frame.
+    for (int steps = 0; steps < 1000 && (*network)->poll_one() > 0;) ++steps;
 }
 
 }  // namespace engine

@@ -69,13 +69,15 @@ void App::LoadScene(const std::string& name) {
 }
 
 void App::Run() {
-    using Machine = std::chrono::steady_clock;
+    using Machine = std::chrono::steady_clock;  // which stands still while the machine sleeps
+    const double sleptBefore = MachineSlept();
     for (auto before = Machine::now(); !quitting;) {
         // The screen sets the pace where it can; this keeps the machine cool where it doesn't.
         std::this_thread::sleep_until(before + std::chrono::milliseconds(4));
         const auto now = Machine::now();
         Step(std::chrono::duration<double>(now - before).count());
         Clock::SetUtcNow(MachineTime());  // it jumps when the machine slept or the player set it
+        Clock::SetSlept(MachineSlept() - sleptBefore);
         before = now;
     }
 }

@@ -48,7 +48,10 @@ void Archive::Open(zip_source* source) {
 }
 
 void Archive::ReadMembers() {
-    members.resize(static_cast<std::size_t>(zip_get_num_entries(archive.get(), 0)));
+    constexpr zip_int64_t most = 10'000;  // the largest that the game has holds some dozens
+    const zip_int64_t count = zip_get_num_entries(archive.get(), 0);
+    if (count > most) Fail("it holds " + std::to_string(count) + " files");
+    members.resize(static_cast<std::size_t>(count));
     for (std::size_t i = 0; i < members.size(); ++i) {
         zip_stat_t status;
         constexpr zip_uint64_t needed = ZIP_STAT_NAME | ZIP_STAT_SIZE;

@@ -14,6 +14,8 @@ namespace Clock {
 double Game();
 /// Seconds of real time since the App started.
 double Real();
+/// The same with the time that the machine has slept, of which nobody else notices.
+double RealWithSleep();
 /// How long the last frame was, in game time and in real time.
 float Delta();
 float RealDelta();
@@ -31,6 +33,8 @@ float Scale();
 
 /// Called by the App at the beginning of each frame.
 void Advance(double seconds);
+/// Called by the App: so long has the machine slept since it started.
+void SetSlept(double seconds);
 
 }  // namespace Clock
 

@@ -78,9 +78,10 @@ void SaveForceResData(const ResData& datas) {
     if (datas.coin >= 0) restaurant.SetCoin(datas.coin, {}, true);
     if (datas.level < 0 || datas.lvl_stage < 0) return;
 
-    SetStages(restaurant, datas.level, datas.lvl_stage);
-    if (restaurant.Levels() < datas.level) SaveGamePlayTutorial(datas.id, datas.level, datas.lvl_stage);
-    restaurant.SetLevels(datas.level);
+    const int level = std::min(datas.level, DataRestaurant::mostLevels);
+    SetStages(restaurant, level, datas.lvl_stage);
+    if (restaurant.Levels() < level) SaveGamePlayTutorial(datas.id, level, datas.lvl_stage);
+    restaurant.SetLevels(level);
     restaurant.SetUnlockState(1);
     restaurant.SetStars(SumStages(restaurant));
     StarterPackManager::ResetStarterPack(datas.id);

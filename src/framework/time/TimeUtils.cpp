@@ -11,18 +11,18 @@ namespace TimeUtils {
 namespace {
 struct Sync {
     DateTime serverTime;
-    double at;  // in real time
+    double at;  // in real time with that of sleep
 };
 }  // namespace
 
 static Static<std::optional<Sync>> lastSync;
 
-void SyncServerTime(DateTime serverTime) { lastSync = Sync{serverTime, Clock::Real()}; }
+void SyncServerTime(DateTime serverTime) { lastSync = Sync{serverTime, Clock::RealWithSleep()}; }
 
 DateTime StableServerTime() {
     const std::optional<Sync>& sync = *lastSync;
     // Sums of frames are a little off, and 59.9999999 s would show as 59.
-    return sync ? sync->serverTime + Round(Clock::Real() - sync->at, 3) : Clock::UtcNow();
+    return sync ? sync->serverTime + Round(Clock::RealWithSleep() - sync->at, 3) : Clock::UtcNow();
 }
 
 DateTime StableLocalTime() { return StableServerTime().ToLocal(); }

@@ -95,8 +95,10 @@ Ref<SceneObject> PopupManager::LoadInResources(const std::string& path, const Re
 
 void PopupManager::CreatLoadingScene(const std::string& sceneName, std::function<void()> onHideLoadingCallBack,
                                      bool isAllowActiveScene) {
-    CreatLoadingGamePlay(
-        [=] { LoadingController::Instance()->LoadNextScene(sceneName, onHideLoadingCallBack, isAllowActiveScene); });
+    const auto load = [&] {
+        LoadingController::Instance()->LoadNextScene(sceneName, onHideLoadingCallBack, isAllowActiveScene);
+    };
+    LoadingController::Instance() ? load() : CreatLoadingGamePlay(load);
 }
 
 void PopupManager::CreatLoadingGamePlay(const std::function<void()>& onLoaded) {

@@ -6,12 +6,14 @@
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UITopbarManager.h"
 #include "map/flow/LoadingController.h"
+#include "map/navigation/SupportListener.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
 
 void EnterLevel(int restaurant, int level, int stage) {
     AudioManager::StopAllMusic();
     AudioManager::PlaySoundBtn();
     AssetBundleLoader::Instance()->LoadAudioBundleGamePlay(restaurant, {});
+    if (const auto choice = SupportListener::Instance()) choice->ResetCacheChooseData();  // the map will return here
     UITopbarManager::Instance()->HideTopbarMap();
     PopupManager::Instance()->ClearAllPopWindows();
     PopupManager::Instance()->CreatLoadingGamePlay([=] {

@@ -2,6 +2,7 @@
 
 #include "data/account/DataLoginUtils.h"
 #include "framework/core/NotificationCenter.h"
+#include "social/team/RankMedal.h"
 #include "social/team/SocialManager.h"
 
 ENGINE_COMPONENT(EventBoard);
@@ -27,7 +28,7 @@ void EventBoard::ShowOwn(int restaurant) {
     itemMe->Owner().SetActive(hasPlayed);
     if (!hasPlayed) return;
     const int best = own->second.best_score;
-    itemMe->Init({.id = DataLoginUtils::SyncUserId(), .score = best == 0 ? -1 : best}, own->second.rank_best - 1);
+    itemMe->Init({.id = DataLoginUtils::SyncUserId(), .score = best == 0 ? -1 : best}, PlaceOf(own->second.rank_best));
 }
 
 void EventBoard::Show(const std::vector<DataItemEvent>& runs) {
@@ -39,7 +40,7 @@ void EventBoard::Show(const std::vector<DataItemEvent>& runs) {
     scrollView->Init(static_cast<int>(runs.size()), [this](LoopList& list, int index) {
         const auto row = list.NewRow("leader_item");
         const MemberData& member = listMemberData[static_cast<std::size_t>(index)];
-        row->GetBelow<LevelLeaderBoardItem>()->Init(member, member.rank - 1);
+        row->GetBelow<LevelLeaderBoardItem>()->Init(member, PlaceOf(member.rank));
         return row;
     });
     SocialManager::Instance()->CheckMemberDataExits(listMemberData);

@@ -28,6 +28,8 @@ public:
     void SetFinishTutorial();
     /// It ends here and won't come again.
     void SetFinishCurrentTut();
+    /// It ends here, and comes again where it is due. The lesson of a level is hidden too.
+    void BreakOff();
 
     /// The restaurant's tours up to this level are over for good.
     void ForceSaveTutorial(int level, int rest_id);

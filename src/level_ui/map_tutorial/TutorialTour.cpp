@@ -83,6 +83,10 @@ void TutorialMapManager::SetFinishTutorial() {
 
 void TutorialMapManager::SetFinishCurrentTut() {
     SetFinishTutorial();
+    BreakOff();
+}
+
+void TutorialMapManager::BreakOff() {
     ResetStepTutorial();
     currentTut.clear();
     UIFocusHelper::Instance()->HideForcus();

@@ -7,7 +7,7 @@
 ENGINE_COMPONENT(ScoreEventItem);
 
 void ScoreEventItem::InitData(const DataItemEvent& dataItem, bool isTeam, bool isMyTeam) {
-    medal->Show(dataItem.rank - 1);
+    medal->Show(PlaceOf(dataItem.rank));
     txtName->SetText(dataItem.fullname.empty() ? dataItem.name : dataItem.fullname);
     txtScore->SetText(std::to_string(dataItem.score));
     avatar->SetActive(true);

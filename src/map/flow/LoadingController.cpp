@@ -22,27 +22,31 @@ void LoadingController::OnEnable() {
 
 void LoadingController::LoadNextScene(const std::string& sceneName, Action onHideLoadingCallBack,
                                       bool isAllowActiveScene) {
+    Stop(filling);
+    Stop(leaving);
     async = Scenes::LoadHeld(sceneName);
     isAllowed = isAllowActiveScene;
+    if (onHideLoadingCallBack) onHide.push_back(std::move(onHideLoadingCallBack));
     ResetLoadingToDefault();
-    Run(IELoadingScene(std::move(onHideLoadingCallBack)));
+    Run(filling, IELoadingScene());
 }
 
-Routine LoadingController::IELoadingScene(Action onHide) {
+Routine LoadingController::IELoadingScene() {
     const LoadingBar::Show show = [this](float share) { Show(share); };
     co_await LoadingBar::FillOnceReady(async, this, show);
-    if (isAllowed) AllowActiveScene(std::move(onHide));
+    if (isAllowed) AllowActiveScene();
 }
 
 void LoadingController::AllowActiveScene(Action onHideCallBack) {
+    if (onHideCallBack) onHide.push_back(std::move(onHideCallBack));
     async.Allow();
-    Run(LeaveWithNewScene(std::move(onHideCallBack)));
+    Run(leaving, LeaveWithNewScene());
 }
 
 /// Gone any earlier, it would show the old scene once more.
-Routine LoadingController::LeaveWithNewScene(Action onHide) {
+Routine LoadingController::LeaveWithNewScene() {
     co_await Until([this] { return async.Progress() >= 1; });
-    if (onHide) onHide();
+    for (const Action& hear : std::exchange(onHide, {})) Fenced(hear);
     Owner().Destroy();
 }
 

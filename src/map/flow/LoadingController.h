@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Animator.h"
@@ -14,8 +15,8 @@ class LoadingController final : public Singleton<LoadingController> {
 public:
     using Action = std::function<void()>;
 
-    /// Loads the scene behind the screen. If it may not be shown at once, the screen stays full until
-    /// `AllowActiveScene`.
+    /// Loads the scene behind the screen, in place of one that it was loading. If it may not be shown at once, the
+    /// screen stays full until `AllowActiveScene`.
     void LoadNextScene(const std::string& sceneName, Action onHideLoadingCallBack = {}, bool isAllowActiveScene = true);
     /// Lets the new scene be shown and goes.
     void AllowActiveScene(Action onHideCallBack = {});
@@ -29,13 +30,15 @@ public:
     void OnEnable() override;
 
 private:
-    Routine IELoadingScene(Action onHide);
-    Routine LeaveWithNewScene(Action onHide);
+    Routine IELoadingScene();
+    Routine LeaveWithNewScene();
     void Show(float share);
 
     Child<Slider> barProgress{this, "barProgress"};
     Child<Text> txtProgress{this, "txtProgress"};
     Child<Animator> dish{this, "dish"};
     SceneLoad async;
+    std::vector<Action> onHide;
+    RoutineHandle filling, leaving;
     bool isAllowed = false;  ///< the new scene may be shown once it is ready
 };

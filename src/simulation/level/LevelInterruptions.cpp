@@ -8,6 +8,7 @@
 #include "framework/ui/UIConstants.h"
 #include "level_ui/popups/GameplayPopupBaseController.h"
 #include "level_ui/tutorial/TutorialManager.h"
+#include "map/flow/SceneName.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/level/GameplayManager.h"
@@ -155,7 +156,9 @@ void GameplayManager::OnSync(bool local) {
         if (GameUtils::InSceneGamePlay() && !TutorialManager::HasTutorial()) OnPressedEscape("resume");
         return;
     }
+    const bool wasEntering = LoadRestaurantManager::GiveUp();
     if (!GameUtils::InSceneGamePlay()) return LoadRestaurantManager::CheckAndUnloadPreviousRest(true);
+    if (wasEntering) return PopupManager::Instance()->CreatLoadingScene(SceneName::SCENE_MAP);
     TutorialManager::Dispose();
     for (const char* result : {UIConstants::UIGameWin, UIConstants::UIGameLose, UIConstants::UIGameLoseEndless})
         PopupManager::Instance()->DestroyUIPopup(result);

@@ -13,6 +13,7 @@
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayHierachyManager.h"
 #include "simulation/level/LevelState.h"
+#include "simulation/restaurant/ConfigsManager.h"
 #include "simulation/restaurant/GameplayBundle.h"
 #include "simulation/restaurant/MorvikUtilities.h"
 #include "simulation/restaurant/TimerPackData.h"
@@ -48,6 +49,14 @@ void Load() {
     const auto ownCanvas = Hero::UIPrefab();
     UIManager::Instance()->Init(ownCanvas ? *ownCanvas : *load("UI Canvas", "Load bundle UI failed"));
     shared->timer = std::move(timer);  // now all is there
+}
+
+bool CanLoad() {
+    return Fenced([] {
+        Gameplay::ConfigsManager::Instance();
+        GameplayBundle::Load<Template>(GameplayBundle::PathOfGeneral(GENERAL_BUNLE_FILENAME), GO_NAME_TIMER,
+                                       "Load bundle Timer failed");
+    });
 }
 
 void Reset() {

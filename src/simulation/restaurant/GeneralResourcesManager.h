@@ -13,6 +13,8 @@ namespace GeneralResourcesManager {
 
 /// Loads the templates and makes the level's screen layer, once. Throws when something is missing.
 void Load();
+/// Whether that will go well, as far as the files are concerned. What is missing is logged.
+bool CanLoad();
 /// Forgets the clocks of the restaurant.
 void Reset();
 

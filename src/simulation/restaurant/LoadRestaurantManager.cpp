@@ -4,12 +4,12 @@
 #include "devtools/cheats/CheatManager.h"
 #include "devtools/cheats/MorvikCheatManager.h"
 #include "devtools/debug/DebugGo.h"
+#include "engine/scene/Scenes.h"
 #include "engine/time/Tween.h"
 #include "framework/core/ExceptionMan.h"
 #include "framework/core/MonoManager.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
-#include "map/flow/LoadingController.h"
 #include "map/flow/SceneName.h"
 #include "map/screen/PopupChain.h"
 #include "simulation/customers/CustomersManager.h"
@@ -141,19 +141,28 @@ static Routine ReturnToRestaurant(Entry entry, int restaurant) {
     co_await progress;
 }
 
-/// Nothing is left of the restaurant, and the player returns to the map with the boosters that were picked.
-static void Fail(const Entry& entry, const std::string& why) {
-    Log::Error(why);
-    GameplayManager::Instance()->Dispose();
+/// Nothing is left of the restaurant, and the player has the boosters that were picked.
+static void Clear() {
+    Fenced([] { GameplayManager::Instance()->Dispose(); });  // it may lack what the restaurant lacked
     GameplayHierachyManager::Instance()->SetIsActive(false);
     GameplayManager::SetIsActiveLogMan(false);
     LevelState& level = *levelState;
     level.IsEndless = level.IsUsingBoost_Teflon = level.IsUsingBoost_FlashFry = level.IsUsingBoost_MoneyMaker = false;
+}
+
+bool GiveUp() {
+    if (!entering->IsRunning()) return false;
+    Clear();
+    return true;
+}
+
+/// The player returns to the map.
+static void Fail(const Entry& entry, const std::string& why) {
+    Log::Error(why);
+    Clear();
     PopupChain::hasLevelFailed = true;
     if (entry.onFail)
         entry.onFail();
-    else if (const auto screen = LoadingController::Instance())
-        screen->LoadNextScene(SceneName::SCENE_MAP);
     else
         PopupManager::Instance()->CreatLoadingScene(SceneName::SCENE_MAP);
 }

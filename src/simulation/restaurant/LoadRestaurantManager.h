@@ -20,6 +20,8 @@ struct Entry {
 /// Throws for a level that can't be. While one is being entered, another is refused.
 void LoadGameplay(Entry entry);
 void LoadGameplayEndless(Entry entry);
+/// Of a level that is being entered nothing stays. Says whether there was one.
+bool GiveUp();
 /// The same level once more, at once.
 void PlayAgain();
 

@@ -6,6 +6,7 @@
 #include "level_ui/results/UIGameWin.h"
 #include "simulation/level/LevelState.h"
 #include "social/facebook/FacebookManager.h"
+#include "social/team/RankMedal.h"
 #include "social/team/SocialManager.h"
 
 ENGINE_COMPONENT(LeaderBoardCtrl);
@@ -68,7 +69,7 @@ static Ranking OfAll(const APIHighScoreGlobalResult& reply) {
     Ranking all(reply.globalRank);
     if (all.place < static_cast<int>(all.players.size())) return all;
     const bool isRanked = reply.myRank && !all.players.empty();
-    all.place = (isRanked ? reply.myRank->rank : 0) - 1;
+    all.place = PlaceOf(isRanked ? reply.myRank->rank : 0);
     all.me.score = isRanked ? reply.myRank->score : 0;
     return all;
 }

@@ -75,9 +75,10 @@ void ChatController::OnCreate() {
     EventManager::onNewMsgRecieveEvent->Add(this, &ChatController::OnNewMsgRecieveEvent);
     EventManager::onAcceptItemResultEvent->Add(this, &ChatController::OnAcceptItemResult);
     EventManager::onTeamHasRemoveEvent->Add(this, &ChatController::OnTeamHasRemoveEvent);
-    EventManager::onGetRequestTimeEvent->Add(this, [this](DateTime boost, DateTime heart, DateTime) {
-        restBoost->RestUntil(boost);
-        restHeart->RestUntil(heart);
+    EventManager::onGetRequestTimeEvent->Add(this, [this](DateTime boost, DateTime heart, DateTime server) {
+        const DateTime now = TimeUtils::StableServerTime();  // which may be a little off by now
+        restBoost->RestUntil(now + (boost - server));
+        restHeart->RestUntil(now + (heart - server));
     });
     scrollMsg->Moved.Add(this, [this] {
         if (btnNewMsg->Owner().IsActive()) NeedShowNewMsg();

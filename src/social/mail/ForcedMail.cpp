@@ -10,7 +10,6 @@
 #include "data/sync/DataSyncUtils.h"
 #include "framework/rules/ForcedData.h"
 #include "framework/ui/UITopbarManager.h"
-#include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "simulation/level/LevelState.h"
 #include "social/mail/EmailData.h"
 
@@ -41,7 +40,7 @@ void Report(const EmailData& mail) {
 }
 
 /// Nobody may be playing with a save that is about to be replaced by another one.
-bool CanApplyNow() { return DataLoginUtils::SyncUserId() != 0 && !APIServerManager::Instance()->IsChooseData; }
+bool CanApplyNow() { return DataLoginUtils::SyncUserId() != 0 && !APIServerManager::Instance()->MayTakeSave(); }
 
 }  // namespace
 
@@ -60,7 +59,6 @@ bool Apply(const EmailData& mail) {
     DataLoginUtils::SetSyncForceLastDeviceId(1);
     Remember(mail);
     DataSyncUtils::ReloadGameDatas();
-    TutorialMapManager::Instance()->ResetStepTutorial();
     SaveChoice::ReturnToMap();
     Report(mail);
     levelState->CurrentRestaurant = 1;

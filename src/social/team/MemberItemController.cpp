@@ -8,7 +8,7 @@ ENGINE_COMPONENT(MemberItemController);
 void MemberItemController::Init(const MemberData& member, int rank, bool leader) {
     medal->Show(rank);
     txtName->SetText(member.name);
-    txtHelpPoints->SetText(std::to_string(member.boost_point + member.heart_point));
+    txtHelpPoints->SetText(std::to_string(std::int64_t{member.boost_point} + member.heart_point));
     txtStars->SetText(std::to_string(member.star));
     imgMe->SetActive(member.id == DataLoginUtils::SyncUserId());
     imgLeader->SetActive(leader);

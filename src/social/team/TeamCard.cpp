@@ -21,7 +21,7 @@ void TeamCard::Show(const TeamData& team) {
     txtType->txtEnd->SetTerm(TypeOf(team));
     txtScores->txtEnd->SetText(std::to_string(team.score));
     txtRequireStars->txtEnd->SetText(std::to_string(team.require_star));
-    txtHelpPoints->txtEnd->SetText(std::to_string(team.total_help_boost + team.total_help_heart));
+    txtHelpPoints->txtEnd->SetText(std::to_string(std::int64_t{team.total_help_boost} + team.total_help_heart));
     for (TextDot* value :
          {txtMembers.Get(), txtType.Get(), txtScores.Get(), txtRequireStars.Get(), txtHelpPoints.Get()})
         value->UpdateUI();

@@ -35,12 +35,16 @@ static void CountSession() {
 }
 
 void FirebaseController::InitializeFirebase() {
+    if (!InternetManager::HasInternet() || std::exchange(hasBegun, true)) return;
     services::Analytics::Instance().Start([](const std::string& error) {
         if (error.empty()) CountSession();
     });
     services::RemoteConfig& remote = services::RemoteConfig::Instance();
     remote.Start([this, &remote](const std::string& startError) {
-        if (!startError.empty()) return OnFetchDataComplete(true);
+        if (!startError.empty()) {
+            hasBegun = false;
+            return OnFetchDataComplete(true);
+        }
         remote.Fetch([this, &remote](const std::string& error) {
             if (error.empty()) remote.Activate();
             OnFetchDataComplete(error.empty());
@@ -85,9 +89,11 @@ void FirebaseController::OnCallStartDownloadController() {
 }
 
 void FirebaseController::TrackEvent(const std::string& eventName, const AnalyticDatas& paramList) {
+    if (const auto controller = Instance()) controller->InitializeFirebase();
     services::Analytics::Instance().Track(eventName, {paramList.begin(), paramList.end()});
 }
 
 void FirebaseController::SetUserProperty(const std::string& pName, const std::string& property) {
+    if (const auto controller = Instance()) controller->InitializeFirebase();
     services::Analytics::Instance().SetUserProperty(pName, property);
 }

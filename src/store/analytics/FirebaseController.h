@@ -28,9 +28,10 @@ public:
 
 private:
     Routine Begin();
+    /// Once in a run, and not without the internet: then the first event after it has come begins.
     void InitializeFirebase();
     void OnFetchDataComplete(bool isFetched);
     void OnCallStartDownloadController();
 
-    bool isCallStartDownloadControler = false;
+    bool isCallStartDownloadControler = false, hasBegun = false;
 };

@@ -1,4 +1,5 @@
 #include "backend/account/APIServerManager.h"
+#include "backend/account/SaveChoice.h"
 #include "backend/client/APIConstants.h"
 #include "data/choice/ChooseDataController.h"
 #include "data/stores/DataManager.h"
@@ -7,9 +8,13 @@
 #include "engine/scene/Scenes.h"
 #include "framework/core/EventManager.h"
 #include "framework/ui/Notices.h"
+#include "framework/ui/Shortcuts.h"
 #include "level_ui/goal/EnterLevel.h"
+#include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "level_ui/rewards/GameRewardController.h"
+#include "map/flow/LoadingController.h"
 #include "map/flow/SceneName.h"
+#include "map/navigation/SupportListener.h"
 #include "services/StandInDialog.h"
 #include "simulation/level/LevelState.h"
 #include "support/InstalledGame.h"
@@ -73,8 +78,12 @@ TEST_F(AccountOnScreenTest, ASaveThatComesLateLeadsOutOfTheLevel) {
 TEST_F(AccountOnScreenTest, AnotherDeviceIsToldOverTheLevel) {
     app.GoToMap();
     DataManager::Instance()->SetRestaurantLevels(1, 18);
+    EventManager::RaiseAfterChooseDataEvent();
+    const SupportListener& choice = *SupportListener::Instance();
+    EXPECT_TRUE(choice.CheckHasCacheChooseData());
     EnterLevel(1, 12, 2);
     app.AwaitLevel();
+    EXPECT_FALSE(choice.CheckHasCacheChooseData()) << "the map will return to this level's restaurant";
     SignIn();
     app.Play(1);
     Answer(push, R"("show_choice_popup": 1, )" + std::string(theirSave), 1);
@@ -96,6 +105,7 @@ TEST_F(AccountOnScreenTest, AnotherDeviceIsToldOverTheLevel) {
     EXPECT_EQ(server.Asked(push), pushes + 1);
     EXPECT_NE(server.Requests().back().body.find("is_force_update=1"), std::string::npos);
     EXPECT_EQ(save.currency.Gems(), 11);
+    EXPECT_FALSE(choice.CheckHasCacheChooseData());
 }
 
 TEST_F(AccountOnScreenTest, TheServersSaveCanBeChosenInTheLevel) {
@@ -113,6 +123,44 @@ TEST_F(AccountOnScreenTest, TheServersSaveCanBeChosenInTheLevel) {
     EXPECT_GE(server.Asked(push), 1u);
     EXPECT_FALSE(IsOpen(UIConstants::UIChooseData));
     app.TakeErrors();
+}
+
+TEST_F(AccountOnScreenTest, ASaveThatComesWhileALevelIsBuiltLeadsToTheMapToo) {
+    SignIn();
+    app.GoToMap();
+    EnterLevel(1, 1, 1);
+    app.Play(0.5);
+    Answer(device, R"("user_id": 7, "need_pull": 1, )" + std::string(theirSave));
+    APIServerManager::Instance()->DoLogin();
+    app.PlayUntil(IsOnMap);
+    app.Play(3);
+    EXPECT_FALSE(LoadingController::Instance());
+    EXPECT_EQ(save.Restaurant(1).Levels(), 12);
+    EXPECT_FALSE(levelState->LevelStarted);
+    EnterLevel(1, 12, 1);
+    app.AwaitLevel();
+    app.TakeErrors();
+}
+
+TEST_F(AccountOnScreenTest, TheMapComesBackAsItIsMeantToBe) {
+    DataManager::Instance()->SetRestaurantLevels(1, 2);
+    save.tutorial.SetInt("tut_upgrade", 0);
+    app.GoToMap();
+    app.Play(1);
+    TutorialMapManager& lessons = *TutorialMapManager::Instance();
+    ASSERT_TRUE(lessons.CurrentTut());
+    UIUtils::OpenStoreTab(1, STORE_TYPE::IAP);
+    app.Play(1);
+    SaveChoice::ReturnToMap();
+    EXPECT_FALSE(lessons.CurrentTut()) << "nobody sees it any more";
+    app.Play(1);
+    SaveChoice::ReturnToMap();
+    EXPECT_EQ(Scenes::FindAll<LoadingController>().size(), 1u);
+    app.PlayUntil([] { return !LoadingController::Instance(); });
+    EXPECT_TRUE(app.Find("coinBar")->IsShown()) << "and not the boosters of the store";
+    app.Play(2);
+    app.Photo("account-map-again.png");
+    EXPECT_TRUE(lessons.CurrentTut()) << "it comes again";
 }
 
 TEST_F(AccountOnScreenTest, LoggingOutNeedsAnAnswer) {
@@ -139,6 +187,13 @@ TEST_F(AccountOnScreenTest, LoggingOutNeedsAnAnswer) {
     EXPECT_TRUE(IsOnMap());
     EXPECT_NE(save.currency.Gems(), 11);
     app.Photo("account-logged-out.png");
+
+    Answer(device, R"("user_id": 9, "need_pull": 1, )" + std::string(theirSave));
+    APIServerManager::Instance()->DoLogOut();
+    app.Await([] { return SyncUserId() == 9; });
+    app.PlayUntil([] { return !LoadingController::Instance(); });
+    EXPECT_TRUE(IsOnMap()) << "and with the save that the device's own account has";
+    EXPECT_EQ(save.Restaurant(1).Levels(), 12);
     app.TakeErrors();
 }
 

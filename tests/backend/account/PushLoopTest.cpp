@@ -167,6 +167,26 @@ TEST_F(PushLoopTest, TheServerCanRefuseTheDevice) {
     }
 }
 
+TEST_F(PushLoopTest, AServerThatTakesTheSignInButNoPushIsntAskedWithoutEnd) {
+    loop.onSignedOut = [this] {
+        heard += '.';
+        loop.Start();
+    };
+    Answer({.body = R"({"status": 1, "data": {"need_relogin": 1}})"});
+    SetSyncAllDatas(1);
+    loop.Start();
+    Push();
+    EXPECT_LE(Push(), 0.1) << "after the first sign-in";
+    for (const double wait : {5, 7, 10, 14, 14}) EXPECT_NEAR(Push(), wait, 0.1);
+    EXPECT_EQ(heard.size(), 6u);
+    Answer({.body = accepted});
+    Push();
+    Answer({.body = R"({"status": 1, "data": {"need_relogin": 1}})"});
+    save.currency.SetGems(4);
+    Push();
+    EXPECT_EQ(heard.size(), 8u) << "at once again";
+}
+
 TEST_F(PushLoopTest, WhatCantBeWrittenStaysInTheJournal) {
     DataSyncUtils::AddChangedKey("cr_i", "pg", []() -> JsonValue { throw Error("broken"); });
     loop.Start();

@@ -200,6 +200,23 @@ TEST_F(StartTest, DamagedTablesStopAPlayerOnlyWhenNothingCanBeShown) {
     }
 }
 
+TEST_F(StartTest, WithoutWhatAllRestaurantsShareAPlayerIsTold) {
+    Files::Copy(content, folder / "content");
+    content = folder / "content";
+    const std::filesystem::path shared = "RuntimeData/Downloaded/General";
+    for (const char* file : {"WholeConfigs.json", "Bundles/GameplayGeneral-bundle"}) {
+        SCOPED_TRACE(file);
+        Files::WriteText(content / shared / file, "damaged");
+        StartAnew();
+        bool isOver = false;
+        App::Quitting->Add([&] { isOver = true; });
+        t->Run(30);
+        EXPECT_TRUE(isOver);
+        for (const auto& e : t->TakeErrors()) std::cerr << "ERR " << e << "\n";
+        Files::Copy(TestApp::DefaultConfig().content / shared / file, content / shared / file);
+    }
+}
+
 TEST_F(StartTest, ANewPlayerIsTakenToTheMapWhenTheFirstLevelCannotBeBuilt) {
     Files::Copy(content, folder / "content");
     content = folder / "content";

@@ -47,6 +47,9 @@ TEST_F(SaveTest, DecorationsFollowAFullPush) {
     decorations.Save(decorations.Get(6));
     decorations.Delete(6);
     EXPECT_EQ(DataSyncUtils::ToJson().find("decor"), std::string::npos);
+    EXPECT_EQ(ToText(ParseJson(DataSyncUtils::ToJson(true))["decor_res2"]),
+              R"({"ch":"{\"5\":{\"id\":5,\"datas\":[],\"use\":0}}"})")
+        << "one that takes the place of all that the server has";
     for (int push = 0; push < 2; ++push) {
         DataSyncUtils::ClearSyncDatas(true);
         EXPECT_EQ(DataSyncUtils::ToJsonLite(),
@@ -67,9 +70,8 @@ TEST_F(SaveTest, TheServersSaveTakesThePlaceOfThisOne) {
 
     EXPECT_TRUE(DataSyncUtils::SaveData(R"({
         "cr_i": "{\"pg\":3}", "res2_i": {"lvl": 9}, "SyncUserId": "5", "country": "Spain", "": "x", "cr_s": "", "cr_f": null,
-        "upgr_res1": "broken",
         "upgr_res2": "{\"5\":[5,3,1,0],\"6\":[6,3,1],\"7\":{\"id\":7,\"lvl\":2,\"eff\":0,\"effgp\":1},\"8\":null}"})"));
-    EXPECT_EQ(app.TakeErrors().size(), 2u);  // the broken upgrades, and the note that all was wiped
+    EXPECT_EQ(app.TakeErrors().size(), 1u);  // the note that all was wiped
     EXPECT_EQ(model.currency.Gems(), 3);
     EXPECT_EQ(second.Levels(), 9);
     EXPECT_EQ(model.Restaurant(1).UnlockState(), 1);
@@ -77,7 +79,6 @@ TEST_F(SaveTest, TheServersSaveTakesThePlaceOfThisOne) {
     EXPECT_EQ(Settings::GetString("upgr_res2"),
               R"({"5":{"id":5,"lvl":3,"eff":1,"effgp":0},"7":{"id":7,"lvl":2,"eff":0,"effgp":1}})");
     EXPECT_EQ(second.dataUpgrade.Get(5)->lvl, 3);
-    EXPECT_FALSE(Settings::Has("upgr_res1"));
     EXPECT_EQ(Settings::GetInt("SyncUserId"), 77);
     EXPECT_EQ(Settings::GetString("country"), "France");
     EXPECT_EQ(levelState->PreviousGameplayState, PREVIOUS_GAMEPLAY_STATE::COUNT);
@@ -89,7 +90,9 @@ TEST_F(SaveTest, ABadSaveOfTheServerChangesNothing) {
     Settings::SetString("another", "value");
     DailyTaskSupport::CheckResetNewDay();  // today's are drawn already
     Settings::Flush();
-    for (const char* text : {R"({"cr_i": "{\"pg\":3}", "res2)", "null", "[]", R"("text")"}) {
+    for (const char* text :
+         {R"({"cr_i": "{\"pg\":3}", "res2)", "null", "[]", R"("text")", R"({"cr_i": "{\"pg\":3}", "res1_i": "oops"})",
+          R"({"cr_i": [3], "res1_i": "{}"})", R"({"cr_i": "{\"pg\":3}", "upgr_res1": "[1]"})"}) {
         EXPECT_FALSE(DataSyncUtils::SaveData(text)) << text;
         EXPECT_EQ(app.TakeErrors().size(), 1u);
         EXPECT_TRUE(Settings::Player().IsWritten()) << "a value was touched";

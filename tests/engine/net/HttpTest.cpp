@@ -66,6 +66,7 @@ TEST_F(HttpTest, TellsWhatWentWrong) {
     server.On("/slow", {.body = "late", .delay = 3});
     server.On("/cut", {.body = std::string(1000, 'x'), .cut = true});
     server.On("/large", {.body = std::string(1000, 'x')});
+    server.On("/huge", {.body = std::string(16'000'001, 'x')});
     server.On("/moved", {.status = 302, .body = "elsewhere", .headers = {{"Location", "/large"}}});
     server.On("/circle", {.status = 302, .headers = {{"Location", "/circle"}}});
     server.On("/local", {.status = 302, .headers = {{"Location", "file:///etc/passwd"}}});
@@ -84,6 +85,7 @@ TEST_F(HttpTest, TellsWhatWentWrong) {
         {get("/cut"), HttpState::Error, 0, ""},
         {get("/large").MaxBytes(999), HttpState::Error, 0, ""},
         {get("/large").MaxBytes(1000), HttpState::Finished, 200, std::string(1000, 'x')},
+        {get("/huge"), HttpState::Error, 0, ""},
         {get("/moved"), HttpState::Finished, 200, std::string(1000, 'x')},
         {get("/circle"), HttpState::Error, 0, ""},
         {get("/local"), HttpState::Error, 0, ""},

@@ -46,6 +46,19 @@ TEST_F(SocketIoTest, BothSidesRaiseEvents) {
     EXPECT_EQ(connections, 1);
 }
 
+TEST_F(SocketIoTest, WhoTalksWithoutEndHoldsUpNoFrame) {
+    Connect();
+    constexpr std::size_t all = 5000, most = 1000;
+    for (std::size_t i = 0; i < all; ++i) peer.Say(R"(["news",1])");
+    std::size_t mostInAFrame = 0;
+    while (news.size() < 2 * all) {
+        const std::size_t before = news.size();
+        app.app.Step(0.0001);  // so that the silence before the first one stays short
+        mostInAFrame = std::max(mostInAFrame, (news.size() - before) / 2);
+    }
+    EXPECT_LE(mostInAFrame, most);
+}
+
 TEST_F(SocketIoTest, ALostConnectionComesBackAfterTheDelay) {
     Connect();
     peer.Break();

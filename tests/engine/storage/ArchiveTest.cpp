@@ -64,6 +64,8 @@ TEST_F(ArchiveTest, WhatIsHostileOrDamagedIsRefusedWhole) {
         {"too large", {{"good", "1"}, {"large", std::string(1001, ' ')}}},
         {"too large together", {{"good", std::string(600, ' ')}, {"other", std::string(600, ' ')}}},
     };
+    std::vector<ZipMember> many(10'001);
+    for (std::size_t i = 0; i < many.size(); ++i) many[i].name = std::to_string(i);
     Files::WriteText(target / "file", "old");
     Files::WriteText(target / "folder/inner", "old");
     std::filesystem::create_directory_symlink(folder.path, target / "away");
@@ -73,6 +75,9 @@ TEST_F(ArchiveTest, WhatIsHostileOrDamagedIsRefusedWhole) {
         EXPECT_THROW(Archive::Extract(zip, target, 1000), Error) << each.name;
         EXPECT_EQ(Found(), before) << each.name;
     }
+
+    WriteZip(zip, many);
+    EXPECT_THROW(Archive::Extract(zip, target), Error) << "too many files";
 
     WriteZip(zip, {{"good", "1"}, {"more", std::string(5000, 'x')}});
     const Bytes whole = Files::ReadBytes(zip);

@@ -31,6 +31,8 @@ TEST_F(Times, FollowTheServerFromTheFirstSignInOn) {
     TimeUtils::SyncServerTime(DateTime(2024, 3, 7, 12));
     app.Run(1);
     EXPECT_EQ(TimeUtils::StableServerTime(), DateTime(2024, 3, 7, 12, 0, 1));
+    Clock::SetSlept(3600);
+    EXPECT_EQ(TimeUtils::StableServerTime(), DateTime(2024, 3, 7, 13, 0, 1));
 }
 
 TEST_F(Times, AreStoredTheSameInEveryLanguage) {

@@ -76,3 +76,22 @@ TEST(SavesTest, TheDeviceThatWroteBeforeIsAskedWhichSaveCounts) {
     EXPECT_EQ(first.Push(R"({"cr_i": {"ch": "{\"pg\":3}"}})", true)["status"], JsonValue(0));
     EXPECT_EQ(second.Push("{}")["status"], JsonValue(1));
 }
+
+TEST(SavesTest, WhoHasTakenTheSaveOfAnotherDevicePutsItOverNoNewerOne) {
+    TestRules rules;  // whose clock stands still
+    Phone first(rules, "first"), second(rules, "second");
+    for (Phone* phone : {&first, &second}) phone->SignIn({{"username", "pat"}});
+    const auto save = [](int gems) { return R"({"cr_i": {"ch": "{\"pg\":)" + std::to_string(gems) + "}\"}}"; };
+    second.Push(save(1), true);
+    const std::string taken = first.Push("{}")["data"]["last_time_sync"].Text();
+    second.Push(save(2));
+
+    const JsonValue reply = first.Push(save(1), true, taken);
+    EXPECT_EQ(reply["data"]["show_choice_popup"], JsonValue(1));
+    EXPECT_EQ(reply["data"]["all_data"].Text(), R"({"cr_i":"{\"pg\":2}"})");
+    const std::string newer = reply["data"]["last_time_sync"].Text();
+    EXPECT_GT(newer, taken);
+    EXPECT_EQ(first.Push(save(2), true, newer)["status"], JsonValue(0));
+    EXPECT_EQ(first.Push(save(3), true, newer)["status"], JsonValue(0)) << "the first answer may have been lost";
+    EXPECT_EQ(second.Push(save(4), true)["status"], JsonValue(0)) << "its player wants this one, whatever is there";
+}

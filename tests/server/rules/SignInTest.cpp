@@ -69,6 +69,22 @@ TEST(ServerSignIn, AnIdentityHasOneAccountOnAllItsDevices) {
     EXPECT_EQ(Advice(first.SignIn()), "need_force_push ") << "its own account has gone to Pat";
 }
 
+TEST(ServerSignIn, ThePresentForTheFirstTimeComesThoughTheAnswerGetsLost) {
+    TestRules rules;
+    Phone phone(rules, "one");
+    phone.SignIn();
+    phone.Push(save, true);
+    const Phone::Form form{{"username", "pat"}, {"token", services::SignInToken::Make("pat")}};
+    for (int lost = 0; lost < 2; ++lost) {
+        const JsonValue reply = phone.SignIn(form);
+        EXPECT_EQ(Advice(reply), "is_first_login_cloud ");
+        EXPECT_EQ(reply["data"]["server_time"].Text(), lost == 0 ? "2024/03/07 12:00:00" : "2024/03/07 12:00:30");
+        rules.now = rules.now + 30;
+    }
+    rules.now = rules.now + 30;
+    EXPECT_EQ(Advice(phone.SignIn(form)), "");
+}
+
 TEST(ServerSignIn, NobodyGetsInWithoutProof) {
     TestRules rules;
     Phone owner(rules, "owner"), thief(rules, "thief");

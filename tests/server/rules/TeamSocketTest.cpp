@@ -9,7 +9,7 @@ struct Member : Phone {
 
     Member(TestRules& on, const std::string& device) : Phone(on, device) { SignIn(); }
     void Connect() {
-        connection = rules.backend->Connect(
+        connection = backend().Connect(
             [this](const std::string& event, const JsonValue& reply) { heard.emplace_back(event, reply); });
         Say("user_connect_socket", {{"device_id", name}, {"user_id", user}});
     }
@@ -20,7 +20,7 @@ struct Member : Phone {
         heard.clear();
     }
     void Say(const std::string& event, JsonValue::Object payload = {}) {
-        rules.backend->Hear(connection, event, std::move(payload));
+        backend().Hear(connection, event, std::move(payload));
     }
     /// What came under that name since the last time.
     std::vector<JsonValue> Take(const std::string& event) {

@@ -179,6 +179,7 @@ TEST_F(ChatTest, OneBoosterHelpsOneTeamMate) {
 TEST_F(ChatTest, WhoAsksMustWaitToAskAgain) {
     Tap("btnAskHeart");
     app.Await([this] { return !app.Find("btnAskHeart")->Get<Button>()->interactable; });
+    app.Play(1);
     EXPECT_EQ(TextOf("btnAskHeart/label"), "03h:59m");
     Tap("btnAskBoost");
     app.Photo("chat-boosters.png");

@@ -16,8 +16,13 @@ static JsonValue Grant(const Operation& operation, Request& request, std::string
     db.Do("DELETE FROM grants WHERE time < ?1", {request.state.Time(-60)});
     const JsonValue before =
         db.Value("SELECT answer FROM grants WHERE device = ?1 AND request = ?2", {request.device, key});
-    if (before) return ParseJson(before.Text());
+    if (before) {
+        JsonValue again = ParseJson(before.Text());
+        if (again["server_time"]) again.Set("server_time", request.state.Time());
+        return again;
+    }
     JsonValue answer = operation.answer(request);
+    if (!request.isGift) return answer;
     db.Do("INSERT INTO grants VALUES (?1, ?2, ?3, ?4)", {request.device, key, ToText(answer), request.state.Time()});
     return answer;
 }

@@ -10,7 +10,8 @@ struct Request {
     ServerState& state;
     const Form& form;
     const std::string& device;
-    int user = 0;  ///< the account that asks; 0 when anybody may
+    int user = 0;        ///< the account that asks; 0 when anybody may
+    bool isGift = true;  ///< an operation that is one says here when this answer gives nothing
 };
 
 /// Something that the game can ask of the server. Each feature has a table of its own.
@@ -18,7 +19,8 @@ struct Operation {
     enum class For { Players, Everybody };
     enum class Kind {
         Ordinary,
-        Gift,  ///< is given once: asked again within a minute, the same device gets the same answer
+        Gift,  ///< is given once: asked again within a minute, the same device gets the same answer, with the time of
+               ///< now
         Bare   ///< the reply is the data alone
     };
 

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "framework/time/DateTimeUtils.h"
+
 namespace {
 
 using Kind = JsonValue::Kind;
@@ -49,9 +51,16 @@ std::vector<StoreChange> ReadPush(const Form& form) {
     }
 }
 
-void SetWriter(Request& request, int account, bool isPull) {
-    request.state.db.Do("UPDATE accounts SET writer = ?1, written = ?2, pulled = ?3 WHERE id = ?4",
-                        {request.device, request.state.Time(), isPull, account});
+/// Each save is known by its time, so no two of an account have the same one. Gives that of the new one.
+std::string SetWriter(Request& request, int account, bool isPull) {
+    ServerState& state = request.state;
+    const std::string last = state.db.Value("SELECT written FROM accounts WHERE id = ?1", {account}).Text();
+    std::string now = state.Time();
+    if (DateTime time; now <= last && DateTimeUtils::TryParseExact(last, time))
+        now = DateTimeUtils::ToStringFormatExact(time + 1);
+    state.db.Do("UPDATE accounts SET writer = ?1, written = ?2, pulled = ?3 WHERE id = ?4",
+                {request.device, now, isPull, account});
+    return now;
 }
 
 /// Boards and teams go by them, and add them up: a forged save counts no more than this.
@@ -64,11 +73,19 @@ void CountStars(ServerState& state, int account) {
                 {stars, account, mostStars});
 }
 
+/// Another device has written what this one would write over without having seen it. Forced is allowed to do so, unless
+/// its player has taken the other's save: that goes on from the one that is named, and from no other.
+bool MissesSomething(const Request& request, bool isForced) {
+    const JsonValue last = request.state.db.Row("SELECT writer, written FROM accounts WHERE id = ?1", {request.user});
+    if (!last["writer"] || last["writer"].Text() == request.device) return false;
+    const std::string& taken = request.form.Text("taken_save");
+    return !isForced || (!taken.empty() && taken != last["written"].Text());
+}
+
 JsonValue Push(Request& request) {
     ServerState& state = request.state;
     const bool isForced = request.form.Number("is_force_update", 0, 1) == 1;
-    const JsonValue writer = state.db.Value("SELECT writer FROM accounts WHERE id = ?1", {request.user});
-    if (!isForced && writer && writer.Text() != request.device) {
+    if (MissesSomething(request, isForced)) {
         JsonValue::Object data = Saves::Tell(state, request.user);
         data.push_back({"show_choice_popup", 1});
         throw Refusal(Reason::OtherDevice, std::move(data));
@@ -77,8 +94,7 @@ JsonValue Push(Request& request) {
     if (isForced) state.db.Do("DELETE FROM saves WHERE account = ?1", {request.user});
     for (const StoreChange& change : changes) change.Apply(state, request.user);
     CountStars(state, request.user);
-    SetWriter(request, request.user, false);
-    return JsonValue::Object{{"last_time_sync", state.Time()}};
+    return JsonValue::Object{{"last_time_sync", SetWriter(request, request.user, false)}};
 }
 
 constexpr Operation operations[]{{"user_sync_data", Push}};

@@ -22,7 +22,7 @@ ServerState::ServerState(const std::filesystem::path& folder, ServerContent with
       content(std::move(withContent)),
       clock(std::move(itsClock)),
       random(Unforeseen()) {
-    db.Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
+    db.Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
     db.Run("PRAGMA foreign_keys = ON");
     BringUpToDate(db);
 }

@@ -107,6 +107,7 @@ JsonValue SignInByIdentity(Request& request) {
     const int user = request.form.Number("user_id");
     const JsonValue own = state.db.Value("SELECT id FROM accounts WHERE login_type = ?1 AND username = ?2",
                                          {identity.network, identity.name});
+    request.isGift = !own;  // the game gives a present for the first time
     const JsonValue tied = state.db.Value("SELECT account FROM devices WHERE id = ?1", {request.device});
     if ((!own || own != tied) && !services::SignInToken::IsOf(identity.name, request.form.Text("token")))
         throw Refusal(Reason::WrongProof);
@@ -129,7 +130,7 @@ JsonValue SignInByIdentity(Request& request) {
 
 constexpr Operation operations[]{
     {"user_login_by_device_id", SignInByDevice, Operation::For::Everybody},
-    {"user_login_by_cloud_username", SignInByIdentity, Operation::For::Everybody},
+    {"user_login_by_cloud_username", SignInByIdentity, Operation::For::Everybody, Operation::Kind::Gift},
 };
 
 }  // namespace
