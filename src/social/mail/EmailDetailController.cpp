@@ -2,61 +2,29 @@
 
 #include "backend/client/APIOperations.h"
 #include "backend/client/AskAndWait.h"
-#include "data/account/DataLoginUtils.h"
 #include "framework/core/MonoExtensions.h"
-#include "framework/rules/ForcedData.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/time/DateTimeUtils.h"
 #include "framework/time/DurationTexts.h"
 #include "framework/time/TimeUtils.h"
-#include "framework/ui/GiftBox.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/UITools.h"
 #include "level_ui/rewards/RewardItem.h"
-#include "social/lives/HeartController.h"
 #include "social/mail/EmailLook.h"
 #include "social/mail/EmailManager.h"
 #include "social/mail/ForcedMail.h"
+#include "social/mail/GiftMail.h"
 #include "social/window/SocialTips.h"
 
 ENGINE_COMPONENT(EmailDetailController);
 
-namespace {
-
-/// Gifts that were granted in this run, by player. A second answer to the same claim must not grant them again.
-Static<std::set<std::pair<int, int>>> claimed;
-
-std::pair<int, int> ClaimOf(const EmailData& mail) { return {DataLoginUtils::SyncUserId(), mail.id}; }
-
-void CheckHasMail() {
-    if (const auto post = EmailManager::Instance()) post->CheckHasMail();
-}
-
-/// Says whether the player got it now.
-bool Grant(const EmailData& mail) {
-    if (!claimed->insert(ClaimOf(mail)).second) return false;
-    const std::vector<GameRewardItem> rewards = mail.ParseRewards();
-    for (const GameRewardItem& reward : rewards)
-        if (reward.type == REWARD_TYPE::COIN) GameUtils::AddForceResData(reward);
-    UIUtils::CreateGiftBox({rewards},
-                           {.addImmediately = true,
-                            .updateImmediately = false,
-                            .isFromServer = true,
-                            .cause = {.reason = EVENT_NAME::EMAIL_GIFT_REWARD, .mailLocation = mail.tracking_location},
-                            .currencyChangeType = CURRENCY_CHANGE_TYPE::EMAIL_GIFT});
-    CheckHasMail();
-    return true;
-}
-
 /// The answer is the map's business: it counts when the mailbox is closed by then, but never ends a level.
-void ClaimForcedData(const EmailData& mail) {
+static void ClaimForcedData(const EmailData& mail) {
     if (!GameUtils::HasInternet()) return UIUtils::NoInternetNotice();
     Ask(
         EmailManager::Instance(), APIClaimForceSet(mail.id), [mail] { ForcedMail::Apply(mail); },
         [](const APIFailure&) { UIUtils::UnexpectErrorNotice(); });
 }
-
-}  // namespace
 
 void EmailDetailController::Clear() {
     Stop(countDown);
@@ -105,7 +73,7 @@ void EmailDetailController::ShowClaimButton(const char* term, bool active) {
 }
 
 void EmailDetailController::NeedCheckCountDown() {
-    const bool isClaimed = claimed->contains(ClaimOf(datas));
+    const bool isClaimed = GiftMail::IsClaimed(datas);
     ShowClaimButton(isClaimed ? "Claimed" : "Claim", !isClaimed);
     if (isClaimed || datas.expire_time.empty()) return;
     Run(countDown, MonoExtensions::InvokeSafeRepeatingRoutine([this] { UpdateCountDown(); }, 0, 0.9));
@@ -126,28 +94,18 @@ void EmailDetailController::ReportRead() {
     if (emailItemsRead.contains(datas.id)) return;
     Ask(this, APIEmailRead(datas.id), [this, id = datas.id] {
         emailItemsRead.insert(id);
-        CheckHasMail();
+        if (const auto post = EmailManager::Instance()) post->CheckHasMail();
     });
 }
 
-/// It would be used up for nothing.
-static bool BringsOnlyLivesThatAreThere(const EmailData& mail) {
-    const std::vector<GameRewardItem> rewards = mail.ParseRewards();
-    return HeartController::CheckMaxHeart() && !rewards.empty() &&
-           std::ranges::all_of(rewards, [](const auto& reward) { return reward.type == REWARD_TYPE::HEART_ONE; });
-}
-
 void EmailDetailController::OnClickBtnClaim() {
-    if (BringsOnlyLivesThatAreThere(datas)) return SocialTips::Tell(*btnClaim, "Social/your_heart_is_full");
-    const auto take = [pane = Ref(this), mail = datas] {
-        if (!Grant(mail) || !pane || pane->datas.id != mail.id) return;
+    if (GiftMail::WouldBeWasted(datas)) return SocialTips::Tell(*btnClaim, "Social/your_heart_is_full");
+    GiftMail::Claim(datas, [pane = Ref(this), id = datas.id] {
+        if (!pane || pane->datas.id != id) return;
         pane->Stop(pane->countDown);
         pane->expriedObj->SetActive(false);
         pane->ShowClaimButton("Claimed", false);
-    };
-    // A gift that the server has given counts, even when the mailbox has gone meanwhile.
-    AskAndWait(APIHandler::Instance(), {}, APIUserClaimGift(datas.id), take,
-               [](const APIFailure&) { UIUtils::UnexpectErrorNotice(); });
+    });
 }
 
 void EmailDetailController::OnClickBtnConfirm() {

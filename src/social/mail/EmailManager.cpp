@@ -8,6 +8,7 @@
 #include "map/screen/WorldMapUIController.h"
 #include "social/chat/MessageData.h"
 #include "social/mail/ForcedMail.h"
+#include "social/mail/GiftMail.h"
 
 ENGINE_COMPONENT(EmailManager);
 
@@ -15,6 +16,7 @@ void EmailManager::OnStart() {
     EventManager::onNewMsgRecieveEvent->Add(this, &EmailManager::OnNewMsgEvent);
     GetEmailList();
     CheckHasMail();
+    Run(GiftMail::FinishClaim());
 }
 
 void EmailManager::GetEmailList() {

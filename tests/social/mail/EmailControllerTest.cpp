@@ -9,9 +9,11 @@
 #include "framework/time/DateTimeUtils.h"
 #include "framework/ui/GiftBox.h"
 #include "level_ui/rewards/GameRewardController.h"
+#include "map/flow/SceneName.h"
 #include "map/rules/APIItemMapSupport.h"
 #include "social/chat/MessageData.h"
 #include "social/mail/EmailManager.h"
+#include "social/mail/GiftMail.h"
 #include "social/mail/MailTest.h"
 #include "support/Popups.h"
 
@@ -240,4 +242,24 @@ TEST_F(MailboxOnMapTest, TheMapTellsOfUnreadMail) {
     EmailManager::Instance()->CheckHasMail();
     app.Settle();
     EXPECT_FALSE(badge());
+}
+
+TEST(AClaimedPresent, ComesWheneverTheProgramEnds) {
+    const TestFolder device;
+    TestServer server;
+    TestServer::Answer given{.body = R"({"status": 0, "data": {}})", .delay = 1};
+    for (const int gems : {0, 10, 10}) {
+        server.On("/apix/email_user_claim_gift", given);
+        NextStart app(device, server);
+        app.PlayUntil([] { return Scenes::Active() == SceneName::SCENE_MAP; });
+        app.Play(1);
+        EXPECT_EQ(DataManager::GetDataModel().currency.Gems(), gems);
+        if (gems == 0) {
+            GiftMail::Claim(present, [] { ADD_FAILURE() << "the program ends before"; });
+            app.Await([&] { return server.Asked("email_user_claim_gift") == 1; });
+        }
+        given.delay = 0;
+        app.TakeErrors();
+    }
+    EXPECT_EQ(server.Asked("email_user_claim_gift"), 2u);
 }

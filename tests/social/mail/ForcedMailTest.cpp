@@ -75,22 +75,14 @@ TEST_F(ForcedMailTest, WaitsUntilItIsClearWhoPlaysWithWhichSave) {
 }
 
 TEST(AForcedMail, IsNotAppliedAgainAfterARestart) {
-    const TestFolder folder;
-    AppConfig config = TestApp::DefaultConfig();
-    config.data = folder / "data";
+    const TestFolder device;
     TestServer server;
     const auto answer = [&](const std::string& operation, const std::string& data) {
         server.On("/apix/" + operation, {.body = R"({"status": 0, "data": )" + data + "}"});
     };
     answer("email_user_get", ToJson(std::vector{Forced(12, hundredGems)}));
     for (const int gems : {100, 120}) {
-        TestApp app(config);
-        Reachability::Force(NetworkState::Verified);
-        APIConstants::API_URL_CONFIG = server.Url("/apix");
-        DataLoginUtils::SetSyncUserId(7);
-        app.app.LoadScene(SceneName::SCENE_DOWNLOAD_DATA);
-        app.Step();
-        DataManager::Instance()->SetRestaurantLevels(1, 3);
+        NextStart app(device, server);
         app.PlayUntil([&, before = server.Asked(report)] { return server.Asked(report) > before; });
         DataCurrency& currency = DataManager::GetDataModel().currency;
         EXPECT_EQ(currency.Gems(), gems);

@@ -6,6 +6,7 @@
 #include "engine/base/Records.h"
 #include "engine/net/Reachability.h"
 #include "framework/ui/PopupManager.h"
+#include "map/flow/SceneName.h"
 #include "social/mail/EmailData.h"
 #include "support/GameApp.h"
 #include "support/PlayerOnMap.h"
@@ -38,6 +39,25 @@ struct MailTest : testing::Test {
         act();
         app.Await([&] { return server.Asked(operation) > before; });
         app.Settle();
+    }
+};
+
+/// The game starts once more on the same device.
+struct NextStart : TestApp {
+    NextStart(const TestFolder& device, const TestServer& server) : TestApp(ConfigOf(device)) {
+        Reachability::Force(NetworkState::Verified);
+        APIConstants::API_URL_CONFIG = server.Url("/apix");
+        DataLoginUtils::SetSyncUserId(7);
+        app.LoadScene(SceneName::SCENE_DOWNLOAD_DATA);
+        Step();
+        DataManager::Instance()->SetRestaurantLevels(1, 3);
+    }
+
+private:
+    static AppConfig ConfigOf(const TestFolder& device) {
+        AppConfig config = DefaultConfig();
+        config.data = device / "data";
+        return config;
     }
 };
 
