@@ -13,6 +13,7 @@
 #include "base/Static.h"
 #include "crypto/Crypto.h"
 #include "scene/App.h"
+#include "time/Clock.h"
 
 namespace engine::Device {
 
@@ -90,6 +91,7 @@ namespace {
 /// The system's program that opens something.
 struct Opener {
     pid_t process;
+    double since;
     std::function<void()> onFailed;
 };
 }  // namespace
@@ -103,15 +105,16 @@ static void Open(std::string address, std::function<void()> onFailed = {}) {
     char* const words[]{shell.data(), option.data(), command.data(), address.data(), nullptr};
     pid_t process = 0;
     if (posix_spawn(&process, "/bin/sh", nullptr, nullptr, words, environ) == 0)
-        openers->push_back({process, std::move(onFailed)});
+        openers->push_back({process, Clock::Real(), std::move(onFailed)});
 }
 
 void Poll() {
+    constexpr double seconds = 10;  // what ran for longer has opened it
     std::vector<Opener> failed;
     std::erase_if(*openers, [&failed](const Opener& opener) {
         int result = 0;
         if (waitpid(opener.process, &result, WNOHANG) == 0) return false;
-        if (result != 0) failed.push_back(opener);
+        if (result != 0 && Clock::Real() - opener.since < seconds) failed.push_back(opener);
         return true;
     });
     for (const Opener& opener : failed) {

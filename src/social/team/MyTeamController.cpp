@@ -3,12 +3,12 @@
 #include "backend/client/APIOperations.h"
 #include "backend/client/AskAndWait.h"
 #include "framework/core/EventManager.h"
+#include "framework/rules/Surroundings.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "social/chat/MessageData.h"
 #include "social/team/SocialManager.h"
 #include "social/team/TeamCard.h"
-#include "social/window/SocialTips.h"
 #include "social/window/StepAside.h"
 
 ENGINE_COMPONENT(MyTeamController);
@@ -25,21 +25,20 @@ void MyTeamController::Init(const std::any&) {
     const TeamData* mine = SocialManager::GetMyTeamData();
     if (isLoaded || !mine) return;
     Show(*mine, {});
-    if (!SocialTips::HasInternet(*this)) return;
+    noInternetMsg->SetActive(!GameUtils::HasInternet());
+    if (noInternetMsg->IsActive()) return;
     const auto take = [this, team = *mine](const APITeamMeResult& found) {
         const TeamData* now = SocialManager::GetMyTeamData();
         if (!found.mem.record || !now || now->id != team.id) return;
         isLoaded = true;
         Show(found.team_info.record.value_or(team), *found.mem.record);
     };
-    const auto tell = [this](const APIFailure& failure) {
-        if (!failure.IsRefused()) SocialTips::Tell(*scrollMember, SocialTips::UNEXPECTED_ERROR);
-    };
+    const auto tell = [this](const APIFailure& failure) { noInternetMsg->SetActive(!failure.IsRefused()); };
     AskAndWait(this, {.atMost = 3, .at = scrollMember->Owner().Position()}, APITeamGetInfo(mine->id), take, tell);
 }
 
 void MyTeamController::Show(const TeamData& team, const std::vector<MemberData>& members) {
-    txtMembers->SetText(TeamCard::MembersOf(static_cast<int>(members.size())));
+    txtMembers->SetText(TeamCard::MembersOf(members.empty() ? team.member : static_cast<int>(members.size())));
     scrollMember->Show(members, team.owner_id);
 }
 

@@ -19,6 +19,7 @@ private:
     void OnClickBtnAbout();
 
     Child<MemberList> scrollMember{this, "scrollMember"};
+    Child<SceneObject> noInternetMsg{this, "scrollMember/noInternetMsg"};
     Child<Text> txtMembers{this, "txtMembers"};
     ActionButton btnAbout{this, "btnAbout", &MyTeamController::OnClickBtnAbout};
     bool isLoaded = false;

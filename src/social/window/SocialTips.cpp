@@ -1,7 +1,6 @@
 #include "social/window/SocialTips.h"
 
 #include "backend/client/APIResultBase.h"
-#include "framework/rules/Surroundings.h"
 #include "framework/ui/TipText.h"
 #include "social/window/StepAside.h"
 
@@ -20,12 +19,6 @@ void Refuse(const Ref<Button>& button, const std::string& msg, std::function<voi
         button->interactable = true;
         if (then && IsOpen(*button)) then();
     });
-}
-
-bool HasInternet(const Component& at) {
-    if (GameUtils::HasInternet()) return true;
-    Tell(at, NO_INTERNET);
-    return false;
 }
 
 }  // namespace SocialTips

@@ -20,7 +20,5 @@ std::string WhyNot(const APIFailure& failure);
 void Tell(const Component& at, const std::string& msg);
 /// Says on the button why it does nothing, and leaves it off meanwhile. `then` follows if the window is still open.
 void Refuse(const Ref<Button>& button, const std::string& msg, std::function<void()> then = {});
-/// Says there that it is missing, if it is.
-bool HasInternet(const Component& at);
 
 }  // namespace SocialTips

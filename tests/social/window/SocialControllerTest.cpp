@@ -1,4 +1,5 @@
 #include "content/localisation/I18nManager.h"
+#include "engine/ui/LoopList.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "social/SocialTest.h"
 #include "social/team/JoinTeamController.h"
@@ -56,6 +57,19 @@ TEST_F(SocialTest, TheMapAsksAgainForATeamThatGotLost) {
     Tap("btnYes");
     Tap("btnSocial");
     EXPECT_TRUE(IsOpen(UIConstants::UISocial));
+}
+
+TEST_F(SocialTest, MembersThatCantBeListedAreTriedAgain) {
+    JoinPanPals();
+    Reachability::Force(NetworkState::Offline);
+    Open(SOCIAL_TAB::MY_TEAM);
+    EXPECT_TRUE(IsShown("scrollMember/noInternetMsg"));
+    app.Photo("team-offline.png");
+    Reachability::Force(NetworkState::Verified);
+    Tap("btnChat");
+    Tap("btnMyTeam");
+    EXPECT_FALSE(IsShown("scrollMember/noInternetMsg"));
+    EXPECT_GT(app.Find("scrollMember")->Get<LoopList>()->Count(), 0);
 }
 
 TEST_F(SocialTest, EachWindowLeadsBackToTheOneBefore) {
