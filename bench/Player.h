@@ -2,13 +2,22 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cstdlib>
 #include <filesystem>
+#include <fstream>
 #include <thread>
 
 #include "engine/base/Log.h"
 #include "engine/net/Reachability.h"
 #include "engine/scene/App.h"
+#include "engine/scene/Scenes.h"
+#include "engine/time/Clock.h"
+#include "framework/rules/ForcedData.h"
+#include "framework/ui/PopupManager.h"
 #include "map/flow/SceneName.h"
+#include "simulation/level/GameplayManager.h"
+
+inline bool HasDisplay() { return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY"); }
 
 inline std::filesystem::path Content() {
     return std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content";
@@ -41,10 +50,46 @@ public:
         return PlayUntil(happened, [](const auto& step) { step(); });
     }
 
+    struct Longest {
+        double length = 0, at = 0;  ///< milliseconds, and the seconds after which it came
+    };
+    /// The longest frame until it is so.
+    Longest LongestUntil(const auto& happened) {
+        Longest longest;
+        const double begin = Clock::Real();
+        PlayUntil(happened, [&](const auto& step) {
+            const double before = OwnTime();
+            step();
+            const double length = OwnTime() - before;
+            if (length > longest.length) longest = {length, Clock::Real() - begin};
+        });
+        return longest;
+    }
+    void Play(double seconds) {
+        PlayUntil([until = Clock::Real() + seconds] { return Clock::Real() > until; });
+    }
+    /// Out of the first level and to the map, as somebody who has won so many levels and knows the lessons.
+    void GoToMap(int levels) {
+        PlayUntil([] { return levelState->LevelStarted; });
+        GameUtils::SaveForceData({}, {{.id = 1, .level = levels, .lvl_stage = 1, .unlock_state = 1}});
+        GameplayManager::Instance()->OnQuitGameplay();
+        PlayUntil([] { return Scenes::Active() == SceneName::SCENE_MAP; });
+        Play(3);
+        PopupManager::Instance()->ClearAllPopWindows();
+    }
+
     /// Waits for the next picture, as on a screen; otherwise frames follow each other at once.
     bool isPatient = false;
 
 private:
+    /// Milliseconds, less those in which this thread could have gone on but another program had the processor.
+    static double OwnTime() {
+        const std::chrono::duration<double, std::milli> now = std::chrono::steady_clock::now().time_since_epoch();
+        double run = 0, waited = 0;  // nanoseconds
+        std::ifstream("/proc/thread-self/schedstat") >> run >> waited;
+        return now.count() - waited / 1e6;
+    }
+
     struct Folder {
         const std::filesystem::path path = std::filesystem::temp_directory_path() / "game-bench";
         ~Folder() { std::filesystem::remove_all(path); }

@@ -1,8 +1,5 @@
 #include <benchmark/benchmark.h>
 
-#include <cstdlib>
-#include <fstream>
-
 #include "engine/scene/Scenes.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Button.h"
@@ -11,34 +8,18 @@
 
 namespace {
 
-/// Milliseconds, less those in which this thread could have gone on but another program had the processor.
-double OwnTime() {
-    const std::chrono::duration<double, std::milli> now = std::chrono::steady_clock::now().time_since_epoch();
-    double run = 0, waited = 0;  // nanoseconds
-    std::ifstream("/proc/thread-self/schedstat") >> run >> waited;
-    return now.count() - waited / 1e6;
-}
-
 /// Goes on until it is so and notes the longest frame on the way.
 void Follow(Player& player, benchmark::State& state, const char* part, const auto& isOver) {
-    double longest = 0, at = 0;
-    const double begin = Clock::Real();
-    player.PlayUntil(isOver, [&](const auto& step) {
-        const double before = OwnTime();
-        step();
-        const double length = OwnTime() - before;
-        if (length > longest) longest = length, at = Clock::Real() - begin;
-    });
+    const auto [length, at] = player.LongestUntil(isOver);
     char name[80];
     std::snprintf(name, sizeof name, "%02zu %s, after %.2f s", state.counters.size() + 1, part, at);
-    state.counters[name] = longest;
+    state.counters[name] = length;
 }
 
 /// From the first start through two levels and back to the map.
 template <AppConfig::Output output>
 void Road(benchmark::State& state) {
-    if (output == AppConfig::Output::Window && !std::getenv("DISPLAY") && !std::getenv("WAYLAND_DISPLAY"))
-        return state.SkipWithError("there is no display");
+    if (output == AppConfig::Output::Window && !HasDisplay()) return state.SkipWithError("there is no display");
     Player player(output);
     player.isPatient = true;  // so that what other threads prepare gets its time
     const auto follow = [&](const char* part, const auto& isOver) { Follow(player, state, part, isOver); };
@@ -67,10 +48,30 @@ void Road(benchmark::State& state) {
     state.SetLabel("none over 16 ms");
 }
 
+/// Each of them for the first time since the start.
+void OpenPopups(benchmark::State& state) {
+    if (!HasDisplay()) return state.SkipWithError("there is no display");
+    Player player(AppConfig::Output::Window);
+    player.isPatient = true;
+    for (auto _ : state) {
+        player.GoToMap(15);
+        for (const char* button : {"btnPlay", "btnShop", "btnUpgrade", "btnLollipop", "btnDecorate", "btnHappiness",
+                                   "btnAchievement", "btnSocial", "btnEvent", "btnSetting", "btnEmail", "btnProfile"}) {
+            const auto found = Scenes::FindObject(button);
+            if (!found) continue;
+            found->Get<Button>()->Clicked.Raise();
+            Follow(player, state, button, [until = Clock::Real() + 1] { return Clock::Real() > until; });
+            PopupManager::Instance()->ClearAllPopWindows();
+        }
+    }
+    state.SetLabel("none over 16 ms");
+}
+
 BENCHMARK(Road<AppConfig::Output::None>)
     ->Name("two levels from the first start on; longest frames in ms")
     ->Iterations(1)
     ->Unit(benchmark::kSecond);
 BENCHMARK(Road<AppConfig::Output::Window>)->Name("the same in a window")->Iterations(1)->Unit(benchmark::kSecond);
+BENCHMARK(OpenPopups)->Name("first openings of popups; longest frames in ms")->Iterations(1)->Unit(benchmark::kSecond);
 
 }  // namespace

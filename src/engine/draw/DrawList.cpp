@@ -36,6 +36,7 @@ void DrawList::UsePixels(PixelArea within) {
     fade = light = {};
     isGrey = false;
     clip = within;
+    clipped = {};
 }
 
 void DrawList::Show(const std::vector<DrawnObject>& objects) {
@@ -57,13 +58,17 @@ void DrawList::End() {
     renderer = nullptr;
 }
 
+/// Most objects have nothing special, and there are many.
 void DrawList::Enter(const DrawnObject& object) {
-    transforms.assign(1, view.toPixels * object.moved * object.object->ToWorld());
-    fade = Color().WithAlpha(object.alpha);
-    light = Color::Mix({0, 0, 0, 255}, {}, object.light) * fade;
+    const Matrix toPixels = object.moved == Matrix() ? view.toPixels : view.toPixels * object.moved;
+    transforms.assign(1, toPixels * object.object->ToWorld());
+    fade = object.alpha == 1 ? Color() : Color().WithAlpha(object.alpha);
+    light = object.light == 1 ? fade : Color::Mix({0, 0, 0, 255}, {}, object.light) * fade;
     density = view.density;
     isGrey = object.grey;
+    if (object.clip == clipped) return;
     clip = ToPixels(object.clip, view);
+    clipped = object.clip;
 }
 
 void DrawList::Continue(const std::shared_ptr<const Texture>& texture, Blend blend) {
@@ -94,19 +99,31 @@ static const std::shared_ptr<const Texture>& FitFor(const SpritePiece& piece, co
 }
 
 void DrawList::Draw(const Sprite& sprite, Rect to, Color color) {
-    const SpritePieces pieces(sprite, to);
-    if (pieces.begin() == pieces.end() || color.a == 0) return;
-    const Matrix& place = transforms.back();
+    if (!sprite.texture || color.a == 0) return;
     color = (isGrey && color != Color() ? color.Grey() : color) * light;
-    Continue(FitFor(*pieces.begin(), place, isGrey ? sprite.texture->Grey() : sprite.texture), Blend::Alpha);
-    for (const SpritePiece& piece : pieces) {
-        const auto first = static_cast<std::uint32_t>(vertices.size());
-        vertices.push_back({place.Apply(piece.min), color, piece.uvMin});
-        vertices.push_back({place.Apply({piece.max.x, piece.min.y}), color, {piece.uvMax.x, piece.uvMin.y}});
-        vertices.push_back({place.Apply(piece.max), color, piece.uvMax});
-        vertices.push_back({place.Apply({piece.min.x, piece.max.y}), color, {piece.uvMin.x, piece.uvMax.y}});
-        for (const std::uint32_t corner : {0u, 1u, 2u, 0u, 2u, 3u}) indexes.push_back(first + corner);
+    const auto start = [&](const SpritePiece& first) {
+        Continue(FitFor(first, transforms.back(), isGrey ? sprite.texture->Grey() : sprite.texture), Blend::Alpha);
+    };
+    if (sprite.slice.IsZero()) {
+        const SpritePiece whole = SpritePiece::Whole(sprite, to);
+        if (whole.IsEmpty()) return;
+        start(whole);
+        return Add(whole, color);
     }
+    const SpritePieces pieces(sprite, to);
+    if (pieces.begin() == pieces.end()) return;
+    start(*pieces.begin());
+    for (const SpritePiece& piece : pieces) Add(piece, color);
+}
+
+void DrawList::Add(const SpritePiece& piece, Color color) {
+    const Matrix& place = transforms.back();
+    const auto first = static_cast<std::uint32_t>(vertices.size());
+    vertices.insert(vertices.end(), {{place.Apply(piece.min), color, piece.uvMin},
+                                     {place.Apply({piece.max.x, piece.min.y}), color, {piece.uvMax.x, piece.uvMin.y}},
+                                     {place.Apply(piece.max), color, piece.uvMax},
+                                     {place.Apply({piece.min.x, piece.max.y}), color, {piece.uvMin.x, piece.uvMax.y}}});
+    indexes.insert(indexes.end(), {first, first + 1, first + 2, first, first + 2, first + 3});
 }
 
 void DrawList::Draw(std::span<const Vertex> corners, std::span<const std::uint16_t> indices,

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "draw/Painter.h"
@@ -8,6 +9,7 @@
 namespace engine {
 
 struct DrawnObject;
+struct SpritePiece;
 
 /// How the world lies on a picture.
 struct View {
@@ -41,6 +43,7 @@ public:
 
 private:
     void Enter(const DrawnObject& object);
+    void Add(const SpritePiece& piece, Color color);
     /// Makes room for more of the same, or sends what there is and begins anew.
     void Continue(const std::shared_ptr<const Texture>& texture, Blend blend);
     void Send();
@@ -52,6 +55,7 @@ private:
     Color fade, light;               // multiply all colours of the object, and those of its pictures
     bool isGrey = false;
     PixelArea clip, sentClip;
+    std::optional<Rect> clipped;  // what `clip` was made from, in world units
 
     std::vector<Vertex> vertices;
     std::vector<std::uint32_t> indexes;

@@ -59,9 +59,10 @@ static void Collect(SceneObject& object, DrawnObject at, std::vector<DrawnObject
 
 /// A stable sort would need new memory in each frame.
 static void Sort(std::vector<DrawnObject>& out) {
-    std::sort(out.begin(), out.end(), [](const DrawnObject& a, const DrawnObject& b) {
+    const auto isBehind = [](const DrawnObject& a, const DrawnObject& b) {
         return std::tie(a.layer, a.order, a.place) < std::tie(b.layer, b.order, b.place);
-    });
+    };
+    if (!std::is_sorted(out.begin(), out.end(), isBehind)) std::sort(out.begin(), out.end(), isBehind);
 }
 
 void CollectDrawn(std::vector<DrawnObject>& out) {

@@ -42,4 +42,37 @@ inline Lanes Plus(Lanes a, Lanes b) {
     return sum < WhiteLanes ? sum : WhiteLanes;
 }
 
+/// Four pixels around a point, as two lines of two: those side by side are mixed first. `right` and `down` are the
+/// shares of the later ones.
+inline Lanes Mix(std::uint64_t upper, std::uint64_t lower, std::uint16_t right, std::uint16_t down) {
+    using Narrow = std::uint8_t __attribute__((vector_size(16)));
+    using Channels = std::uint16_t __attribute__((vector_size(16)));
+    using Colors = std::uint32_t __attribute__((vector_size(16)));
+    using Lines = std::uint64_t __attribute__((vector_size(16)));
+    const auto columns =
+        std::bit_cast<Narrow>(__builtin_shuffle(std::bit_cast<Colors>(Lines{upper, lower}), Colors{0, 2, 1, 3}));
+    const auto left = std::bit_cast<Channels>(
+        __builtin_shuffle(columns, Narrow{}, Narrow{0, 16, 1, 17, 2, 18, 3, 19, 4, 20, 5, 21, 6, 22, 7, 23}));
+    const auto other = std::bit_cast<Channels>(
+        __builtin_shuffle(columns, Narrow{}, Narrow{8, 24, 9, 25, 10, 26, 11, 27, 12, 28, 13, 29, 14, 30, 15, 31}));
+    const auto lines = std::bit_cast<Lines>((left * static_cast<std::uint16_t>(256 - right) + other * right) >> 8);
+    return Mix(std::bit_cast<Lanes>(lines[0]), std::bit_cast<Lanes>(lines[1]), down);
+}
+
+/// Pixels side by side, wherever they lie.
+using FourPixels = std::uint32_t __attribute__((vector_size(16), aligned(4), may_alias));
+
+/// The colour has `share` of 256 in each pixel.
+inline FourPixels Mix(FourPixels pixels, std::uint32_t color, std::uint16_t share) {
+    using Channels = std::uint16_t __attribute__((vector_size(16)));
+    constexpr std::uint32_t everyOther = 0x00FF00FF;  // channels, with room above each
+    const auto mix = [share](FourPixels below, std::uint32_t channels) {
+        const FourPixels all{channels, channels, channels, channels};
+        return std::bit_cast<FourPixels>(std::bit_cast<Channels>(below) * static_cast<std::uint16_t>(256 - share) +
+                                         std::bit_cast<Channels>(all) * share);
+    };
+    return (mix(pixels & everyOther, color & everyOther) >> 8 & everyOther) |
+           (mix(pixels >> 8 & everyOther, color >> 8 & everyOther) & ~everyOther);
+}
+
 }  // namespace engine

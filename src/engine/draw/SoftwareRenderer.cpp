@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <atomic>
 #include <cmath>
+#include <cstring>
 #include <utility>
 
 #include "base/Team.h"
@@ -44,14 +45,29 @@ public:
     Lines LinesAt(std::int64_t y) const {
         return {texels + Within(y >> 16, rows) * columns, texels + Within((y >> 16) + 1, rows) * columns, Share(y)};
     }
-    Lanes At(const Lines& lines, std::int64_t x) const {
-        std::int64_t left = x >> 16, right = left + 1;
-        if (left < 0 || right >= columns) left = Within(left, columns), right = Within(right, columns);
-        const auto a = ToBits(lines.upper[left]), b = ToBits(lines.upper[right]);
-        const auto c = ToBits(lines.lower[left]), d = ToBits(lines.lower[right]);
-        if (((a | b | c | d) >> 24) == 0) return Lanes{};
-        if (Share(x) == 0 && lines.share == 0) return ToLanes(a);
-        return Mix(Mix(ToLanes(a), ToLanes(b), Share(x)), Mix(ToLanes(c), ToLanes(d), Share(x)), lines.share);
+    [[gnu::always_inline]] Lanes At(const Lines& lines, std::int64_t x) const {
+        const std::int64_t left = x >> 16;
+        const bool isInside = left >= 0 && left + 1 < columns;
+        const auto pair = [&](const Color* line) -> std::uint64_t {
+            std::array<Color, 2> both;
+            if (isInside)
+                std::memcpy(both.data(), line + left, sizeof both);
+            else
+                both = {line[Within(left, columns)], line[Within(left + 1, columns)]};
+            return std::bit_cast<std::uint64_t>(both);
+        };
+        const std::uint64_t upper = pair(lines.upper), lower = pair(lines.lower);
+        constexpr std::uint64_t alphas = 0xFF000000'FF000000;
+        return ((upper | lower) & alphas) == 0 ? Lanes{} : Mix(upper, lower, Share(x), lines.share);
+    }
+    /// Whether nothing changes between two places: then all texels from one to the other are alike in each line.
+    bool IsEven(const Lines& lines, std::int64_t from, std::int64_t to) const {
+        const std::int64_t first = Within(std::min(from, to) >> 16, columns);
+        const std::int64_t last = Within((std::max(from, to) >> 16) + 1, columns);
+        const auto isOneColor = [=](const Color* line) {  // each is like the next one
+            return std::memcmp(line + first, line + first + 1, static_cast<std::size_t>(last - first) * 4) == 0;
+        };
+        return isOneColor(lines.upper) && (lines.lower == lines.upper || isOneColor(lines.lower));
     }
 
 private:
@@ -83,6 +99,19 @@ struct SoftwareRenderer::Paint {
         return Lanes{channel(channels[0]), channel(channels[1]), channel(channels[2]), channel(channels[3])};
     }
 
+    /// Puts one colour on all of them.
+    void Fill(std::uint32_t* from, std::uint32_t* to, Lanes color) const {
+        if (color[3] == 0) return;
+        if (blend == Blend::Alpha) {
+            const std::uint32_t full = FromLanes(color) | 0xFF000000;
+            for (; to - from >= 4; from += 4) {
+                auto& pixels = *reinterpret_cast<FourPixels*>(from);
+                pixels = color[3] == 255 ? FourPixels{full, full, full, full} : Mix(pixels, full, ShareOf(color[3]));
+            }
+        }
+        for (; from != to; ++from) Put(*from, color);
+    }
+
     void Put(std::uint32_t& pixel, Lanes color) const {
         const std::uint16_t alpha = color[3];
         if (alpha == 0) return;
@@ -106,6 +135,8 @@ struct SoftwareRenderer::Paint {
         std::int64_t atU = Fixed(u.At(left, y)) + HalfShare, atV = Fixed(v.At(left, y)) + HalfShare;
         const std::int64_t stepU = Fixed(u.perX), stepV = Fixed(v.perX);
         Sampler::Lines lines = sampler.LinesAt(atV);
+        if (stepV == 0 && !isGradient && left < right && sampler.IsEven(lines, atU, atU + stepU * (right - left - 1)))
+            return Fill(row + left, row + right, Times(sampler.At(lines, atU), tint));
         for (int x = left; x < right; ++x, atU += stepU) {
             if (stepV != 0) lines = sampler.LinesAt(std::exchange(atV, atV + stepV));
             Lanes color = sampler.At(lines, atU);

@@ -13,6 +13,10 @@ struct Sprite;
 struct SpritePiece {
     Vec2 min, max;      ///< y up
     Vec2 uvMin, uvMax;  ///< the texture at `min` and at `max`
+
+    /// All of one that has no slices.
+    static SpritePiece Whole(const Sprite& sprite, Rect to);
+    bool IsEmpty() const { return !(min.x < max.x && min.y < max.y); }
 };
 
 /// What a sprite falls into when it is stretched over a rectangle: one piece, or up to nine when it has slices, whose
