@@ -18,6 +18,9 @@ struct Mesh {
 /// Whole pixels from the upper left corner.
 struct PixelArea {
     int left = 0, top = 0, right = 0, bottom = 0;
+
+    int Width() const { return right - left; }
+    int Height() const { return bottom - top; }
     bool operator==(const PixelArea&) const = default;
 };
 
@@ -26,7 +29,7 @@ class Renderer {
 public:
     virtual ~Renderer() = default;
 
-    /// Starts a new picture in one colour.
+    /// Starts a new picture in one colour. In a window that is larger it lies in the middle.
     virtual void Begin(int width, int height, Color ground) = 0;
     /// Nothing is drawn outside of it until the next `Clip`.
     virtual void Clip(PixelArea area) = 0;

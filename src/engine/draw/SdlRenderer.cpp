@@ -11,7 +11,11 @@ SdlRenderer::SdlRenderer(SDL_Renderer* own) : renderer(own) {}
 
 SdlRenderer::~SdlRenderer() { SDL_DestroyRenderer(renderer); }
 
-void SdlRenderer::Begin(int, int, Color ground) {
+void SdlRenderer::Begin(int width, int height, Color ground) {
+    int columns = width, rows = height;
+    SDL_GetRendererOutputSize(renderer, &columns, &rows);
+    const SDL_Rect picture{(columns - width) / 2, (rows - height) / 2, width, height};
+    SDL_RenderSetViewport(renderer, &picture);
     SDL_RenderSetClipRect(renderer, nullptr);
     SDL_SetRenderDrawColor(renderer, ground.r, ground.g, ground.b, ground.a);
     SDL_RenderClear(renderer);

@@ -8,6 +8,7 @@ struct SDL_Window;
 
 namespace engine {
 
+struct PixelArea;
 class Renderer;
 
 /// The game's window on the player's desktop.
@@ -21,8 +22,11 @@ public:
 
     /// Draws on the graphics card, or without one in memory.
     std::unique_ptr<Renderer> MakeRenderer() const;
-    /// Makes the screen as large as the window, in pixels.
+    /// Makes the screen as large as the picture in the window, in pixels.
     void TakeSize() const;
+    /// Where the picture lies in a window of that size: all over it, or in the middle between black bars when the
+    /// window is slimmer or flatter than any screen that the game is laid out for.
+    static PixelArea PictureIn(int width, int height);
 
     /// Between a window and the full screen.
     static void ToggleFullScreen(std::uint32_t windowId);

@@ -2,6 +2,7 @@
 
 #include <SDL2/SDL.h>
 
+#include "draw/Renderer.h"
 #include "draw/Screen.h"
 #include "draw/Window.h"
 #include "input/Input.h"
@@ -20,8 +21,9 @@ std::string Input::NameOf(Key key) { return SDL_GetKeyName(static_cast<SDL_Keyco
 static Vec2 ToPixels(Uint32 windowId, Sint32 x, Sint32 y) {
     int width = 1, height = 1;
     if (SDL_Window* window = SDL_GetWindowFromID(windowId)) SDL_GetWindowSize(window, &width, &height);
-    const Vec2 share{(static_cast<float>(x) + 0.5f) / static_cast<float>(width),
-                     1 - (static_cast<float>(y) + 0.5f) / static_cast<float>(height)};
+    const PixelArea picture = Window::PictureIn(width, height);
+    const Vec2 share{(static_cast<float>(x - picture.left) + 0.5f) / static_cast<float>(picture.Width()),
+                     (static_cast<float>(picture.bottom - y) - 0.5f) / static_cast<float>(picture.Height())};
     return share * Vec2{static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height())};
 }
 
@@ -48,7 +50,9 @@ static void FeedWindow(const SDL_WindowEvent& event) {
         case SDL_WINDOWEVENT_SIZE_CHANGED: {
             int width = 0, height = 0;
             SDL_GetWindowSizeInPixels(SDL_GetWindowFromID(event.windowID), &width, &height);
-            return Input::Feed({.kind = Kind::Resized, .at = {static_cast<float>(width), static_cast<float>(height)}});
+            const PixelArea picture = Window::PictureIn(width, height);
+            const Vec2 size{static_cast<float>(picture.Width()), static_cast<float>(picture.Height())};
+            return Input::Feed({.kind = Kind::Resized, .at = size});
         }
         default:
             return;

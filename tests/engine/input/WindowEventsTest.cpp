@@ -45,3 +45,27 @@ TEST_F(WindowEventsTest, WhatHappensInTheWindowReachesTheGame) {
     EXPECT_EQ(Input::Pointer(), (Vec2{1, 1079}));
     EXPECT_TRUE(Input::KeyPressed(Key::Return));
 }
+
+TEST_F(WindowEventsTest, BetweenBlackBarsThePictureKeepsAShapeThatItIsMadeFor) {
+    const auto tap = [&](int x, int y) {
+        SDL_Event press{};
+        press.type = SDL_MOUSEBUTTONDOWN;
+        press.button.windowID = SDL_GetWindowID(window);
+        press.button.button = SDL_BUTTON_LEFT;
+        press.button.x = x, press.button.y = y;
+        SDL_PushEvent(&press);
+        t.Step();
+        return Input::Pointer();
+    };
+    const auto sizeIn = [&](int width, int height) {
+        SDL_SetWindowSize(window, width, height);
+        t.Step();
+        return std::pair(Screen::Width(), Screen::Height());
+    };
+    EXPECT_EQ(sizeIn(1280, 360), std::pair(864, 360));
+    EXPECT_EQ(tap(208, 359), (Vec2{0.5f, 0.5f})) << "right of the bar";
+    EXPECT_LT(tap(200, 359).x, 0);
+    EXPECT_EQ(sizeIn(480, 540), std::pair(480, 360));
+    EXPECT_EQ(tap(479, 90), (Vec2{479.5f, 359.5f})) << "below the bar";
+    EXPECT_EQ(sizeIn(1000, 500), std::pair(1000, 500));
+}
