@@ -31,6 +31,12 @@ float PixelsPerUnit() {
 
 Vec2 CanvasSize() { return Vec2{static_cast<float>(Width()), static_cast<float>(Height())} / PixelsPerUnit(); }
 
+Vec2 KeepInside(Vec2 middle, Vec2 size) {
+    const Vec2 free = (CanvasSize() - size) / 2;
+    const Vec2 reach{std::max(free.x, 0.0f), std::max(free.y, 0.0f)};  // what is too large lies in the middle
+    return {std::clamp(middle.x, -reach.x, reach.x), std::clamp(middle.y, -reach.y, reach.y)};
+}
+
 static Vec2 Middle() { return Vec2{static_cast<float>(Width()), static_cast<float>(Height())} / 2; }
 
 Vec2 ToPixels(Vec2 world) { return world * (UnitsPerWorldUnit * PixelsPerUnit()) + Middle(); }

@@ -25,6 +25,9 @@ int Height();
 Rect SafeArea();
 Vec2 CanvasSize();
 float PixelsPerUnit();
+/// The point nearest to `middle` around which something of that size is seen whole, in canvas units from the middle of
+/// the screen.
+Vec2 KeepInside(Vec2 middle, Vec2 size);
 
 /// Pixels count from the lower left corner, y up.
 Vec2 ToPixels(Vec2 world);

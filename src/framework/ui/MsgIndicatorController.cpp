@@ -1,7 +1,5 @@
 #include "framework/ui/MsgIndicatorController.h"
 
-#include <algorithm>
-
 #include "content/localisation/I18nManager.h"
 #include "engine/draw/Screen.h"
 #include "engine/ui/Layout.h"
@@ -56,14 +54,12 @@ void MsgIndicatorController::OnShow(double time) {
 
 /// What it says moves beside its point where the screen ends.
 void MsgIndicatorController::KeepOnScreen() {
-    constexpr float margin = 16, unit = 108;
+    constexpr Vec2 margins{32, 0};
     SceneObject& bubble = btnClick->Owner();
     bubble.SetAnchoredPosition({0, bubble.AnchoredPosition().y});
     Layout::RebuildNow(Owner());
-    const float edge = Screen::CanvasSize().x / 2 - margin, reach = bubble.Size().x / 2;
-    const float at = Owner().Position().x * unit;
-    const float wanted = std::clamp(at, std::min(reach - edge, 0.0f), std::max(edge - reach, 0.0f));
-    bubble.SetAnchoredPosition({wanted - at, bubble.AnchoredPosition().y});
+    const Vec2 at = Owner().Position() * Screen::UnitsPerWorldUnit;
+    bubble.SetAnchoredPosition({Screen::KeepInside(at, bubble.Size() + margins).x - at.x, bubble.AnchoredPosition().y});
 }
 
 void MsgIndicatorController::OnHide() {

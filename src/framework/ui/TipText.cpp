@@ -1,7 +1,9 @@
 #include "framework/ui/TipText.h"
 
 #include "content/localisation/I18nManager.h"
+#include "engine/draw/Screen.h"
 #include "engine/time/Tween.h"
+#include "engine/ui/Layout.h"
 #include "framework/ui/PopupManager.h"
 
 ENGINE_COMPONENT(TipText);
@@ -12,6 +14,7 @@ void TipText::Create(const Ref<SceneObject>& worldPoint, TipDirection direction,
     if (!object) return;
     // It would be grey on a button that is off, and cut off at the edge of a list.
     object->SetParent(PopupManager::Instance()->uiCanvas, Keep::World);
+    object->SetScale(1);
     TipText& made = *object->Get<TipText>();
     made.canvas->order = PopupManager::popupOrderInLayer + 1;
     I18nExtension::SetTextI18n(*made.txtTip, msg, textParams);
@@ -21,7 +24,11 @@ void TipText::Create(const Ref<SceneObject>& worldPoint, TipDirection direction,
 void TipText::Float(TipDirection direction, std::function<void()> onEnd) {
     constexpr Vec2 ways[]{{0, 1}, {0, -1}, {-1, 0}, {1, 0}};
     const Vec2 way = ways[static_cast<int>(direction)] * deltaPos;
-    MoveTo(tip, tip->AnchoredPosition() + way, timeTween).OnDone([this, onEnd = std::move(onEnd)] {
+    Layout::RebuildNow(Owner());  // its size follows from its words
+    const Vec2 start = tip->Position() * Screen::UnitsPerWorldUnit, own = tip->AnchoredPosition();
+    const auto seenWhole = [&](Vec2 at) { return own + Screen::KeepInside(at, tip->Size() + Vec2{32, 32}) - start; };
+    tip->SetAnchoredPosition(seenWhole(start));
+    MoveTo(tip, seenWhole(start + way), timeTween).OnDone([this, onEnd = std::move(onEnd)] {
         Owner().Destroy();
         if (onEnd) onEnd();
     });

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/draw/Screen.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Image.h"
 #include "framework/ui/LoadIndicator.h"
@@ -118,6 +119,27 @@ TEST_F(NoticesTest, ATipFloatsAwayAboveAllPopups) {
     t.Run(1);
     EXPECT_FALSE(tip);
     EXPECT_EQ(Heard(), Lines{"gone"});
+}
+
+TEST_F(NoticesTest, NoTipLeavesTheScreen) {
+    const auto corner = SceneObject::Make("corner", PopupManager::Instance()->uiCanvas);
+    for (const int width : {1440, 1920, 2400}) {
+        t.Resize(width, 1080);
+        const Vec2 edge = Screen::CanvasSize() / 2;
+        for (const Vec2 side : {Vec2{1, 1}, {-1, -1}}) {
+            corner->SetLocalPosition(edge * side);
+            TipText::Create(corner, TipDirection::Up, "no_network_connection_msg");
+            const auto tip = t.Find("tip");
+            for (int tenth = 0; tenth < 17; ++tenth) {
+                t.Run(0.1);
+                for (const Vec2 at : tip->Corners()) {
+                    EXPECT_LT(std::abs(at.x) * Screen::UnitsPerWorldUnit, edge.x);
+                    EXPECT_LT(std::abs(at.y) * Screen::UnitsPerWorldUnit, edge.y);
+                }
+            }
+            t.Run(0.2);
+        }
+    }
 }
 
 TEST_F(NoticesTest, ASpeechBubbleStaysAsLongAsItWasLastTold) {
