@@ -2,6 +2,7 @@
 
 #include "content/audio/AudioManager.h"
 #include "engine/base/Log.h"
+#include "engine/draw/Screen.h"
 #include "map/rules/APIItemMapSupport.h"
 #include "map/rules/APILevelSupport.h"
 #include "map/rules/MapPages.h"
@@ -85,4 +86,10 @@ void WorldMapController::ScrollNextWorldMap() {
 void WorldMapController::ScrollPreviousWorldMap() {
     scrollSnapRect->PreviousScreen();
     AudioManager::PlaySoundBtn();
+}
+
+/// A page that fills the screen would only hide it.
+void WorldMapController::OnLateUpdate() {
+    const Vec2 offset = ItemOf(scrollSnapRect->CurrentPage()).Owner().Position();
+    sky->SetActive(offset.Length() * Screen::UnitsPerWorldUnit > 0.1f);
 }

@@ -20,6 +20,8 @@ public:
     void ScrollNextWorldMap();
     void ScrollPreviousWorldMap();
 
+    void OnLateUpdate() override;
+
 private:
     /// The only place where the map says which restaurant is the current one.
     static void SetCurrentRestaurant(int restaurant);
@@ -29,6 +31,7 @@ private:
     void LoadPage(int page, bool forceInit);
     WorldMapItem& ItemOf(int page) const;
 
+    Child<SceneObject> sky{this, "sky"};  // beyond the first and the last page
     Child<ScrollSnapRect> scrollSnapRect{this, "pages"};
     Children<WorldMapItem> listItemsComponent{this, "pages/content"};
 };

@@ -19,6 +19,7 @@ void WorldMapItem::Init(int restaurant, bool forceInit) {
     currentRestaurant = restaurant;
     if (mapPrefab) mapPrefab->Destroy();
     mapPrefab = {};
+    land->SetActive(true);
     LoadPrefabMap();
 }
 
@@ -35,7 +36,8 @@ void WorldMapItem::LoadPrefabMap() {
     AssetBundleLoader::Instance()->LoadBundleBgMap(currentRestaurant, [this](const auto& place) {
         if (place) {
             mapPrefab = place->Make(&Owner());
-            mapPrefab->SetIndex(1);  // over the empty ground that every page has
+            mapPrefab->SetIndex(1);
+            land->SetActive(false);  // it would be painted for nobody
         }
         APIItemMapSupport::AddMapLoaded(currentRestaurant);
     });

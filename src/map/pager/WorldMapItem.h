@@ -18,6 +18,7 @@ public:
 private:
     void LoadPrefabMap();
 
+    Child<SceneObject> land{this, "land"};  // on which a restaurant will stand
     Child<EffectUnlockRestaurant> curtain{this, "curtain"};
     int currentRestaurant = 0;
     Ref<SceneObject> mapPrefab;

@@ -9,6 +9,8 @@
 #include "map/pager/WorldMapController.h"
 #include "map/rules/MapPrompts.h"
 #include "map/screen/PopupChain.h"
+#include "simulation/level/LevelState.h"
+#include "simulation/restaurant/LoadRestaurantManager.h"
 #include "store/analytics/GameAnalyticManager.h"
 
 ENGINE_COMPONENT(MapController);
@@ -25,10 +27,27 @@ void MapController::OnStart() {
     if (const auto pager = WorldMapController::Instance()) pager->Init();
     GameAnalyticManager::ResetSessionGameplay();
     CanAutoPopLists();
+    Run(readingAhead, ReadAhead());
     WorldMapController::onMapChangeEvent->Add(this, &MapController::OnMapChangeEvent);
 }
 
+Routine MapController::ReadAhead() {
+    using namespace UIConstants;
+    for (const char* screen : {UILevelGoal, UIStore, UIUpgrade, UILollipop, UIHappiness, UIAchievement, UISocial,
+                               UIEvent, UIDecorate, UISetting, UIEmailBox, UIUserProfile, UINavigation}) {
+        co_await RealSeconds(0.1);
+        if (AssetBundleSupport::HasScreen(screen)) AssetBundleLoader::Instance()->LoadUIBundle(screen, {});
+    }
+    co_await RealSeconds(0.1);
+    try {
+        upgrades = LoadRestaurantManager::UpgradeSprites_Load(levelState->CurrentRestaurant);
+    } catch (const std::exception&) {
+        upgrades = nullptr;  // whoever opens them is told why
+    }
+}
+
 void MapController::OnMapChangeEvent(int) {
+    Run(readingAhead, ReadAhead());
     if (autoPopupListCalled || !APIItemMapSupport::CheckShowStarterPack()) return;
     autoPopupListCalled = true;
     CanAutoPopLists();

@@ -1,6 +1,12 @@
 #pragma once
 
+#include <memory>
+
 #include "framework/core/Singleton.h"
+
+namespace engine {
+class SpriteAtlas;
+}
 
 /// Begins the map: builds its screen, opens it on a restaurant, and then shows what waits for the player, one popup
 /// after the other.
@@ -20,7 +26,11 @@ private:
     /// A present of the former version that was never claimed; the rest follows it.
     Routine CheckNeedMigrateData();
 
-    RoutineHandle present;
+    /// Reads what the map's buttons open, a piece at a time, so that nobody has to wait for its pictures.
+    Routine ReadAhead();
+
+    RoutineHandle present, readingAhead;
+    std::shared_ptr<const SpriteAtlas> upgrades;  // of the current restaurant
     bool autoPopupListCalled = false;
     Child<SceneObject> CanvasMap{this, "CanvasMap"};
 };

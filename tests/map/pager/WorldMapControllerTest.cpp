@@ -75,3 +75,20 @@ TEST_F(WorldMapControllerTest, ADotStandsOutForThePageInView) {
     app.Run(2);
     EXPECT_EQ(largest(), 0);
 }
+
+TEST_F(WorldMapControllerTest, WhatAPageHidesIsNotDrawn) {
+    Enter();
+    const auto sky = app.Find("CanvasMap")->Find("sky");
+    const auto pages = app.Find("pages/content");
+    EXPECT_FALSE(sky->IsShown());
+    EXPECT_FALSE(pages->Child(0)->Find("land")->IsShown()) << "a restaurant stands there";
+    EXPECT_TRUE(pages->Child(1)->Find("land")->IsShown());
+    app.Press({400, 200});
+    app.Move({450, 200});
+    app.Move({750, 200});
+    EXPECT_TRUE(sky->IsShown()) << "it lies before the first page";
+    app.Photo("map-before-first.png");
+    app.Release();
+    app.Run(2);
+    EXPECT_FALSE(sky->IsShown());
+}
