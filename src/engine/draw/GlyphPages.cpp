@@ -15,6 +15,7 @@ Glyph GlyphPages::Add(const Coverage& letter) {
     if (!page || y + height > Side) {
         page = std::make_shared<Texture>(Side, Side, std::vector(Side * Side, Color{255, 255, 255, 0}));
         x = y = lineHeight = 0;
+        ++made;
     }
     std::vector<Color> colors;
     colors.reserve(letter.pixels.size());

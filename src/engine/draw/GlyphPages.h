@@ -21,11 +21,16 @@ struct Glyph {
 class GlyphPages {
 public:
     static constexpr int Side = 1024;
+    /// More than any screen needs. Then all letters are drawn anew, so that no size is remembered for good.
+    static constexpr int Most = 8;
 
     Glyph Add(const Coverage& letter);
+    /// Grows when letters of before are to be forgotten.
+    int Round() const { return made / Most; }
 
 private:
     std::shared_ptr<Texture> page;
+    int made = 0;
     int x = 0, y = 0, lineHeight = 0;  // where the next one goes
 };
 

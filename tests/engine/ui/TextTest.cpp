@@ -194,3 +194,14 @@ TEST_F(TextTest, NoPartOfATextThatPlayersWriteBreaksIt) {
         Screen::Capture(0.1f);
     }
 }
+
+TEST_F(TextTest, LettersOfSizesThatAreGoneTakeNoRoom) {
+    std::vector<std::weak_ptr<const Texture>> pages;
+    for (int size = 0; size < 1000; ++size) {
+        const auto& page = Font::Bold()->Draw('A' + size % 26, 200 + static_cast<float>(size) / 8).page;
+        if (pages.empty() || pages.back().lock() != page) pages.push_back(page);
+    }
+    EXPECT_GT(pages.size(), GlyphPages::Most * 2);
+    const auto living = std::ranges::count_if(pages, [](const auto& page) { return !page.expired(); });
+    EXPECT_LE(living, GlyphPages::Most + 1);
+}
