@@ -84,7 +84,7 @@ void PackFonts(const Source& source, Pack& out) {
     for (const auto& [name, files] : engine::FromJson<std::map<std::string, std::vector<std::string>>>(source.Text())) {
         JsonValue::List names;
         for (const std::filesystem::path file : files) {
-            out.files["fonts/" + file.filename().string()] = engine::Files::ReadBytes(source.supplies.modules / file);
+            out.files["fonts/" + file.filename().string()] = engine::Files::ReadBytes(source.supplies.Installed(file));
             names.push_back(file.filename().string());
         }
         out.Add("fonts/" + name, "font", "fonts/" + name + ".json", ToText(names));

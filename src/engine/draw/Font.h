@@ -42,6 +42,7 @@ private:
     float baseline = 0;
     mutable std::unordered_map<std::uint64_t, float> advances;
     mutable std::unordered_map<std::uint64_t, Glyph> glyphs;
+    mutable int round = 0;  // of the pages that hold them
 };
 using FontPtr = std::shared_ptr<const Font>;
 

@@ -4,7 +4,10 @@
 #include "content/localisation/TextMan.h"
 #include "data/config/GameConfigManager.h"
 #include "data/sync/DataSyncUtils.h"
+#include "engine/assets/Resources.h"
 #include "engine/base/Error.h"
+#include "engine/base/Text.h"
+#include "engine/draw/Font.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Text.h"
 #include "framework/ui/UIConstants.h"
@@ -94,4 +97,19 @@ TEST(TextManTest, TextsAreFoundByTheirWholeId) {
     EXPECT_EQ(Korvane::TextMan::Get("a"), "eins");
     EXPECT_THROW(Korvane::TextMan::Get("b"), Error);
     EXPECT_THROW(Korvane::TextMan::Get("c"), Error);
+}
+
+TEST(Letters, OfNamesAndChatsAreMoreThanEmptyBoxes) {
+    const TestApp app;
+    for (const char* name : {"bold", "medium"}) {
+        const auto font = Resources::Load<Font>("fonts/" + std::string(name));
+        const auto sizeOf = [&](char32_t letter) {
+            const Glyph& glyph = font->Draw(letter, 100);
+            return glyph.max - glyph.min;
+        };
+        for (const char32_t letter : ToCodePoints("éŁßЖяΩλあ漢🍔😀❤🎉🇩"))
+            EXPECT_NE(sizeOf(letter), sizeOf(0xE000)) << name << " lacks " << ToUtf8(std::u32string(1, letter));
+        EXPECT_EQ(font->Advance(0x1F3FD, 0), 0) << "a colour of skin is no letter of its own";
+        EXPECT_GT(font->Advance(U'🇩', U'🇪'), 0.5f) << "nor do two letters melt into a flag";
+    }
 }
