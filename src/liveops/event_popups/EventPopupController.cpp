@@ -6,7 +6,6 @@
 #include "framework/time/DateTimeUtils.h"
 #include "framework/time/DurationTexts.h"
 #include "framework/time/TimeUtils.h"
-#include "framework/ui/LoadIndicator.h"
 #include "liveops/event_popups/EventPopupManager.h"
 #include "map/screen/MapController.h"
 #include "store/purchases/IAPManager.h"
@@ -53,20 +52,17 @@ void EventPopupController::InitEventTemplateData() {
         buttons[i]->Init(*cfg->keyValueCfg, cfg->btnCfg.all.at(static_cast<std::size_t>(i)));
 }
 
-/// Only a picture that has to be fetched lets the player wait.
+/// Who doesn't want to wait for it can close the popup.
 void EventPopupController::LoadPicture(const std::string& url) {
     imgBG->Owner().SetActive(false);
+    loading->SetActive(!url.empty());
     if (url.empty()) return;
-    const auto isWaiting = std::make_shared<std::optional<bool>>();
-    DownloadUtils::LoadCacheSprite(*this, url, [this, isWaiting](const SpritePtr& picture) {
-        if (isWaiting->value_or(false)) UIUtils::HideLoadIndicator();
-        *isWaiting = false;
+    Run(patience, MonoExtensions::InvokeSafeRoutine([this] { loading->SetActive(false); }, 5));
+    DownloadUtils::LoadCacheSprite(*this, url, [this](const SpritePtr& picture) {
+        loading->SetActive(false);
         imgBG->sprite = picture;
         imgBG->Owner().SetActive(true);
     });
-    if (isWaiting->has_value()) return;
-    *isWaiting = true;
-    UIUtils::ShowLoadIndicator(5, [isWaiting] { *isWaiting = false; });
 }
 
 void EventPopupController::UpdateSetting(const EventPopupCfg& cfg) {

@@ -41,6 +41,7 @@ private:
     Field<SpritePtr> sprBtnBlue{this, "sprBtnBlue"}, sprBtnGreen{this, "sprBtnGreen"};
     Field<SpritePtr> sprBtnYellow{this, "sprBtnYellow"}, sprBtnRed{this, "sprBtnRed"};
     Child<Image> imgBG{this, "imgBG", Optional};
+    Child<SceneObject> loading{this, "loading", Optional};  // in its place
 
     Child<SceneObject> countDownRoot{this, "countDownRoot", Optional},
         endCountDownRoot{this, "endCountDownRoot", Optional};
@@ -53,6 +54,6 @@ private:
     Child<Text> txtSetting{this, "txtSetting", Optional};
 
     EventPopupPtr data;
-    RoutineHandle countdown;
+    RoutineHandle countdown, patience;
     bool buyInApp = false;
 };

@@ -52,7 +52,6 @@ struct EventPopupTest : Offers, EventTest {
         if (!popup) return {};
         EventPopupUtils::Open(popup);
         app.Run(0.6);
-        app.Await([] { return !IsOpen(UIConstants::UILoadingTime); });  // its picture may be on its way
         return Shown();
     }
     static Ref<EventPopupController> Shown() {
@@ -124,7 +123,6 @@ TEST_F(EventPopupTest, APresentIsThereOnce) {
 TEST_F(EventPopupTest, AnOfferLeavesItsButtonBehind) {
     for (int popup = 0; popup < 2; ++popup) {
         ASSERT_TRUE(Open(1));
-        AwaitShown("imgBG");
         app.Tap("btnClose");
         app.Run(1);
     }
