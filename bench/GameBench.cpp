@@ -1,9 +1,9 @@
 #include <benchmark/benchmark.h>
 
+#include "data/level/LevelState.h"
 #include "engine/assets/Bundle.h"
 #include "engine/audio/AudioClip.h"
 #include "Player.h"
-#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
 
 using namespace engine;

@@ -7,15 +7,16 @@
 #include <fstream>
 #include <thread>
 
+#include "app/DataListeners.h"
 #include "engine/base/Log.h"
 #include "engine/net/Reachability.h"
 #include "engine/scene/App.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Clock.h"
-#include "framework/rules/ForcedData.h"
+#include "framework/core/SceneName.h"
 #include "framework/ui/PopupManager.h"
-#include "map/flow/SceneName.h"
 #include "simulation/level/GameplayManager.h"
+#include "social/mail/ForcedData.h"
 
 inline bool HasDisplay() { return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY"); }
 
@@ -28,6 +29,7 @@ class Player {
 public:
     explicit Player(AppConfig::Output output = AppConfig::Output::None) : app(Config(output)) {
         Log::SetEcho(false);
+        AddDataListeners();
         Reachability::Force(NetworkState::Offline);
         app.LoadScene(SceneName::SCENE_DOWNLOAD_DATA);
     }

@@ -5,14 +5,15 @@
 #include <string>
 #include <string_view>
 
+#include "app/DataListeners.h"
 #include "backend/client/LocalBackend.h"
+#include "data/Engine.h"
 #include "engine/base/Log.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Texture.h"
 #include "engine/net/Reachability.h"
 #include "engine/scene/App.h"
 #include "engine/storage/Files.h"
-#include "framework/core/Engine.h"
 #include "framework/util/ThisDevice.h"
 #include "services/LocalServer.h"
 
@@ -97,6 +98,7 @@ int main(int count, char** words) {
     try {
         engine::App app(options.app);
         engine::Reachability::Ask(services::LocalServer::Url("/reachable"));
+        AddDataListeners();
         UseLocalBackend();
         if (options.isDebugDevice) Korvane::Utilities::BecomeDebugDevice();
         app.LoadScene(Korvane::Utilities::IsDebugDevice() ? options.scene : "DownloadData");

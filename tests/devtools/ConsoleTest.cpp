@@ -1,4 +1,3 @@
-#include "devtools/debug/DebugMan.h"
 #include "devtools/debug/ScreenTextMan.h"
 #include "devtools/debug/Toast.h"
 #include "engine/base/Error.h"
@@ -6,6 +5,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Text.h"
+#include "framework/core/DebugMan.h"
 #include "support/GameApp.h"
 
 struct Console : testing::Test {

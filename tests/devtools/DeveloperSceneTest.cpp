@@ -1,3 +1,4 @@
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "devtools/debug/DebugGo.h"
 #include "engine/net/Reachability.h"
@@ -5,11 +6,10 @@
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Settings.h"
 #include "engine/time/Clock.h"
+#include "framework/rules/HeartController.h"
 #include "framework/util/ThisDevice.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/level/GameplayDataManager.h"
-#include "simulation/level/LevelState.h"
-#include "social/lives/HeartController.h"
 #include "support/Packs.h"
 #include "support/TestApp.h"
 

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "data/level/LevelState.h"
 #include "level_ui/goal/EnterLevel.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/kitchen/RestaurantController.h"
-#include "simulation/level/LevelState.h"
 #include "support/InstalledGame.h"
 #include "support/Lessons.h"
 #include "support/Packs.h"

@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "engine/scene/Scenes.h"
+#include "framework/core/SceneName.h"
 #include "level_ui/goal/EnterLevel.h"
 #include "level_ui/goal/LevelLooks.h"
-#include "map/flow/SceneName.h"
 #include "simulation/level/LevelGoal.h"
-#include "simulation/level/LevelState.h"
 #include "support/Cook.h"
 #include "support/PlayerOnMap.h"
 #include "support/Popups.h"

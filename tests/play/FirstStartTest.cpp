@@ -1,15 +1,15 @@
 #include <gtest/gtest.h>
 
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Files.h"
 #include "engine/storage/Settings.h"
+#include "framework/core/SceneName.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
-#include "map/flow/SceneName.h"
 #include "simulation/customers/CustomersManager.h"
-#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/MorvikUtilities.h"
 #include "support/TestApp.h"
 

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "data/level/LevelState.h"
 #include "level_ui/goal/EnterLevel.h"
 #include "simulation/kitchen/RestaurantController.h"
-#include "simulation/level/LevelState.h"
 #include "support/InstalledGame.h"
 #include "support/Packs.h"
 

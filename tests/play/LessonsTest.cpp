@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "engine/base/EnumNames.h"
 #include "engine/draw/Screen.h"
@@ -14,7 +15,6 @@
 #include "simulation/customers/OrderFoodPanel.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayDataManager.h"
-#include "simulation/level/LevelState.h"
 #include "support/InstalledGame.h"
 #include "support/Lessons.h"
 #include "support/Packs.h"

@@ -5,7 +5,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Image.h"
-#include "map/flow/SceneName.h"
+#include "framework/core/SceneName.h"
 #include "packer/restaurants/Upgrades.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/kitchen/RestaurantUpgradeManager.h"

@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "data/level/LevelState.h"
 #include "engine/base/Text.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/customers/OrderFoodPanel.h"
 #include "simulation/kitchen/RestaurantController.h"
-#include "simulation/level/LevelState.h"
 
 void Cook::PlayLevel() {
     // A lost level waits while it offers to go on.

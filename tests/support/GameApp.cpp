@@ -1,12 +1,12 @@
 #include "support/GameApp.h"
 
 #include "content/bundles/AssetBundleLoader.h"
-#include "content/localisation/I18nManager.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
+#include "framework/text/I18nManager.h"
 #include "framework/ui/UITopbarManager.h"
 
 template <class T>

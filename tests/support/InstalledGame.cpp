@@ -3,7 +3,7 @@
 #include "engine/base/Error.h"
 #include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
-#include "map/flow/SceneName.h"
+#include "framework/core/SceneName.h"
 #include "simulation/level/GameplayManager.h"
 
 static AppConfig Screen(int width) {

@@ -2,5 +2,5 @@
 
 #include <gtest/gtest.h>
 
-#include "framework/core/Precompiled.h"
+#include "data/Precompiled.h"
 #include "support/TestApp.h"

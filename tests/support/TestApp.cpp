@@ -4,6 +4,7 @@
 
 #include <thread>
 
+#include "app/DataListeners.h"
 #include "engine/assets/Resources.h"
 #include "engine/base/Error.h"
 #include "engine/base/Log.h"
@@ -34,6 +35,7 @@ static AppConfig WithData(AppConfig config, const std::filesystem::path& folder)
 }
 
 TestApp::TestApp(AppConfig config) : app(WithData(std::move(config), folder / "data")) {
+    AddDataListeners();
     Clock::SetUtcNow(DateTime(2024, 3, 7, 12));
     TimeZone::Set("UTC");
     Log::Written->Add([this](const Log::Entry& entry) {

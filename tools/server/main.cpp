@@ -1,4 +1,4 @@
-#include "framework/core/Engine.h"  // first: the headers of the game speak its words
+#include "data/Engine.h"  // first: the headers of the game speak its words
 
 #include <cstdio>
 #include <exception>

@@ -2,21 +2,21 @@
 
 #include <utility>
 
+#include "app/SaveChoice.h"
 #include "backend/account/APILoginResult.h"
-#include "backend/account/SaveChoice.h"
 #include "backend/account/SignInGift.h"
 #include "backend/client/APIOperations.h"
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "data/sync/DataSyncUtils.h"
 #include "engine/scene/Scenes.h"
 #include "framework/core/EventManager.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/LoadIndicator.h"
+#include "framework/ui/LoadingController.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/UITopbarManager.h"
-#include "map/flow/LoadingController.h"
 #include "map/flow/SceneLoadingHandle.h"
-#include "simulation/level/LevelState.h"
 #include "social/facebook/FacebookManager.h"
 #include "store/window/StoreController.h"
 

@@ -4,7 +4,7 @@
 
 #include "backend/account/PushLoop.h"
 #include "backend/account/SignIn.h"
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 
 /// The player's account: every start signs the player in, every change of the save goes to the server, and a new device
 /// brings everything back.

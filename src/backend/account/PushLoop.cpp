@@ -3,11 +3,11 @@
 #include "backend/account/APIPushDataResult.h"
 #include "backend/client/APIConstants.h"
 #include "backend/client/APIOperations.h"
-#include "backend/network/InternetManager.h"
 #include "data/account/DataLoginUtils.h"
 #include "data/sync/DataSyncUtils.h"
 #include "engine/storage/Settings.h"
 #include "engine/time/Clock.h"
+#include "framework/core/InternetManager.h"
 
 using namespace DataLoginUtils;
 

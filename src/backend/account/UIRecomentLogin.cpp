@@ -3,9 +3,9 @@
 #include "backend/account/APIServerManager.h"
 #include "backend/account/SignInGift.h"
 #include "data/config/GameConfigManager.h"
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "framework/core/EventManager.h"
-#include "simulation/level/LevelState.h"
 
 ENGINE_COMPONENT(UIRecomentLogin);
 

@@ -4,7 +4,7 @@
 
 #include "backend/client/APIBase.h"
 #include "backend/client/APIResultBase.h"
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 
 /// Carries requests to the backend. The game asks with `Ask`, which also reads what the reply holds.
 class APIHandler final : public SingletonPersistent<APIHandler> {

@@ -4,13 +4,13 @@
 #include "backend/client/APIText.h"
 #include "backend/client/Ask.h"
 #include "backend/scores/ScoreQueue.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "devtools/debug/DebugGo.h"
 #include "engine/storage/Settings.h"
 #include "engine/time/Clock.h"
-#include "framework/time/DateTimeUtils.h"
+#include "engine/time/DateTimeUtils.h"
 #include "framework/time/TimeUtils.h"
 #include "framework/ui/LoadIndicator.h"
-#include "map/rules/APIItemMapSupport.h"
 
 namespace APIEventManager {
 

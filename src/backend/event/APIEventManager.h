@@ -6,9 +6,9 @@
 #include <string>
 #include <vector>
 
+#include "backend/event/EventRecords.h"
 #include "engine/base/Event.h"
 #include "engine/base/Static.h"
-#include "liveops/event/EventRecords.h"
 
 /// The weekly event, as the backend tells it.
 namespace APIEventManager {

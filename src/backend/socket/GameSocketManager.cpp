@@ -1,12 +1,12 @@
 #include "backend/socket/GameSocketManager.h"
 
 #include "backend/client/APIConstants.h"
+#include "backend/socket/MessageData.h"
 #include "backend/socket/TeamReplies.h"
 #include "data/account/DataLoginUtils.h"
 #include "data/stores/DataManager.h"
 #include "engine/input/Device.h"
 #include "framework/core/EventManager.h"
-#include "social/chat/MessageData.h"
 #include "social/team/SocialManager.h"
 
 ENGINE_COMPONENT(GameSocketManager);

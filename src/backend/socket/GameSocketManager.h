@@ -4,7 +4,7 @@
 #include <string>
 
 #include "engine/net/SocketIo.h"
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 
 struct APILoginResult;
 struct MessageData;

@@ -3,14 +3,14 @@
 #include <optional>
 
 #include "backend/socket/GameSocketManager.h"
+#include "backend/socket/MessageData.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "engine/base/Records.h"
 #include "engine/storage/Settings.h"
 #include "engine/time/Clock.h"
+#include "engine/time/DateTimeUtils.h"
 #include "framework/core/EventManager.h"
-#include "framework/time/DateTimeUtils.h"
-#include "social/chat/MessageData.h"
 
 namespace {
 

@@ -8,7 +8,7 @@
 
 #include "content/bundles/AssetBundleSupport.h"
 #include "engine/assets/Asset.h"
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 
 namespace engine {
 class Bundle;

@@ -10,8 +10,8 @@
 #include "engine/assets/Asset.h"
 #include "engine/assets/Bundle.h"
 #include "engine/draw/Sprite.h"
+#include "engine/scene/Singleton.h"
 #include "engine/scene/Template.h"
-#include "framework/core/Singleton.h"
 
 namespace Korvane {
 

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "content/bundles/AssetModel.h"
+#include "data/tables/AssetModel.h"
 
 /// The catalogue of bundles: which assets there are, in which bundle each lies, and whether the downloaded or the
 /// packaged copy of that is read. `AssetBundleLoader` gives the assets themselves.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/draw/Sprite.h"
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 
 /// The icons of what a level of the map asks for.
 class MapResources final : public Singleton<MapResources> {

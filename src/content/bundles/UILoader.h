@@ -1,8 +1,8 @@
 #pragma once
 
+#include "engine/scene/Singleton.h"
 #include "engine/skeleton/SkeletonView.h"
 #include "engine/ui/Image.h"
-#include "framework/core/Singleton.h"
 
 namespace engine {
 class Bundle;

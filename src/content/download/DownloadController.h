@@ -1,7 +1,7 @@
 #pragma once
 
 #include "content/download/DownloadTrigger.h"
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 
 /// Brings the game from its first picture to the map: fetches what is new, loads tables and screens, and starts the
 /// other services. Whatever goes wrong on the way, the game goes on.

@@ -1,4 +1,5 @@
 #include "content/download/DownloadDefine.h"
+#include "content/download/DownloadFolder.h"
 
 #include "content/bundles/AssetBundleSupport.h"
 #include "content/download/AssetBundleDefine.h"
@@ -27,7 +28,7 @@ static FileList ParseFileRemoteLocal(const std::string& file_name) {
 
 static FileList ParseFileRemoteDownload(const FileConfigure& manifest) {
     try {
-        return FromJson<FileList>(Files::ReadText(manifest.SavedPath()));
+        return FromJson<FileList>(Files::ReadText(DownloadFolder::PathOf(manifest)));
     } catch (const std::exception&) {       // it was never downloaded, or is damaged
         SetKeyDownloadFile(Remote_Key, 0);  // so that the next start fetches it
         return ParseFileRemoteLocal(manifest.name_file);

@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "content/download/FileConfigure.h"
+#include "data/tables/FileConfigure.h"
 #include "engine/base/Static.h"
 
 /// Which content the server has in a newer version than this device. Remote configuration names a manifest, which lists

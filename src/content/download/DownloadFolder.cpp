@@ -1,7 +1,7 @@
 #include "content/download/DownloadFolder.h"
 
 #include "content/download/AssetBundleDefine.h"
-#include "content/download/FileConfigure.h"
+#include "data/tables/FileConfigure.h"
 #include "engine/base/Error.h"
 #include "engine/base/FirstWhere.h"
 #include "engine/storage/NewFile.h"
@@ -29,6 +29,11 @@ const DownloadFolder& DownloadFolder::For(const FileConfigure& file) {
     const DownloadFolder* found = FirstWhere(All(), holdsIt);
     if (!found) throw Error("No download may go to \"" + path.string() + "\"");
     return *found;
+}
+
+std::filesystem::path DownloadFolder::PathOf(const FileConfigure& file) {
+    For(file);
+    return Paths::Inside(Paths::Persistent(), std::filesystem::path(file.save_path) / file.name_file);
 }
 
 void DownloadFolder::TidyAll() {

@@ -13,6 +13,8 @@ struct DownloadFolder {
 
     /// Where the file belongs. Throws when it would lie in none of them.
     static const DownloadFolder& For(const FileConfigure& file);
+    /// Where it is saved. Throws as well.
+    static std::filesystem::path PathOf(const FileConfigure& file);
     /// Deletes what killed runs have left of their downloads. None may be running.
     static void TidyAll();
 };

@@ -1,11 +1,11 @@
 #include "content/download/DownloadTrigger.h"
 
-#include "backend/network/InternetManager.h"
 #include "content/download/DownloadDefine.h"
 #include "content/download/DownloadFolder.h"
 #include "content/download/SceneDownloadData.h"
 #include "engine/net/Http.h"
 #include "engine/time/Clock.h"
+#include "framework/core/InternetManager.h"
 #include "framework/core/NotificationCenter.h"
 #include "framework/util/SafeCall.h"
 #include "store/analytics/GameAnalyticManager.h"
@@ -27,7 +27,7 @@ static HttpCall Fetch(const FileConfigure& file, const OnProgress& onShare) {
         call = Http::Get(file.path_download)
                    .Patience(patience)
                    .MaxBytes(DownloadFolder::For(file).maxBytes)
-                   .SaveTo(file.SavedPath())
+                   .SaveTo(DownloadFolder::PathOf(file))
                    .OnProgress(progress)
                    .Send();
     });

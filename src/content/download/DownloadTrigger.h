@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "content/download/FileConfigure.h"
+#include "data/tables/FileConfigure.h"
 #include "engine/scene/Routine.h"
 
 /// The downloads themselves, as routines for DownloadController. Callbacks may be left out.

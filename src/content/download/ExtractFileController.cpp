@@ -1,13 +1,13 @@
 #include "content/download/ExtractFileController.h"
 
 #include "content/download/DownloadFolder.h"
-#include "content/download/FileConfigure.h"
+#include "data/tables/FileConfigure.h"
 #include "engine/base/Log.h"
 #include "engine/storage/Archive.h"
 #include "engine/storage/Files.h"
 
 void ExtractFileController::StartUnzip(const FileConfigure& file) {
-    const auto archive = file.SavedPath();
+    const auto archive = DownloadFolder::PathOf(file);
     const auto folder = archive.parent_path(), own = archive.stem();
     struct Unpacked {
         std::filesystem::path archive, folder = archive.string() + ".unpacked";

@@ -1,7 +1,7 @@
 #include "content/download/SceneDownloadData.h"
 
-#include "backend/network/InternetManager.h"
 #include "engine/time/Tween.h"
+#include "framework/core/InternetManager.h"
 
 ENGINE_COMPONENT(PopupRequireInternet);
 ENGINE_COMPONENT(SceneDownloadData);

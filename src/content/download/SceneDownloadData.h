@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/scene/Singleton.h"
 #include "engine/ui/Button.h"
-#include "framework/core/Singleton.h"
 
 /// Says that the game can't go on without the internet, until the player has it back and presses Retry.
 class PopupRequireInternet final : public Component {

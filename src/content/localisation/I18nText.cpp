@@ -1,6 +1,6 @@
 #include "content/localisation/I18nText.h"
 
-#include "content/localisation/I18nManager.h"
+#include "framework/text/I18nManager.h"
 
 ENGINE_COMPONENT(I18nText);
 

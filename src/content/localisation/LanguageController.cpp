@@ -1,9 +1,9 @@
 #include "content/localisation/LanguageController.h"
 
-#include "content/localisation/I18nManager.h"
 #include "content/localisation/LanguageItemController.h"
 #include "data/config/GameConfigManager.h"
 #include "engine/scene/Template.h"
+#include "framework/text/I18nManager.h"
 
 ENGINE_COMPONENT(LanguageController);
 

@@ -1,8 +1,8 @@
 #include "content/localisation/LanguageItemController.h"
 
-#include "content/localisation/I18nManager.h"
 #include "content/localisation/LanguageController.h"
 #include "engine/assets/Resources.h"
+#include "framework/text/I18nManager.h"
 
 ENGINE_COMPONENT(LanguageItemController);
 

@@ -3,9 +3,10 @@
 #include "content/download/AssetBundleDefine.h"
 #include "content/download/DownloadController.h"
 #include "content/download/DownloadDefine.h"
+#include "content/download/DownloadFolder.h"
 #include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "engine/storage/Files.h"
-#include "map/rules/APIItemMapSupport.h"
 
 namespace AssetBundleGamePlay {
 
@@ -14,7 +15,9 @@ using DownloadDefine::GetDownloadedVersion;
 
 static constexpr std::size_t NumFileGameplay = 13;  // in the pack of a restaurant
 
-static std::filesystem::path FolderOf(const FileConfigure& pack) { return pack.SavedPath().replace_extension(); }
+static std::filesystem::path FolderOf(const FileConfigure& pack) {
+    return DownloadFolder::PathOf(pack).replace_extension();
+}
 
 static void OnGetBundleAutoUpdate() {
     const bool isUpdating = !ListBundleAutoUpdate->Empty();  // then the new ones join the list
@@ -34,13 +37,8 @@ static void OnGetBundleAutoUpdate() {
 
 void GetDataFromFile(FileList data) {
     ListBundleGamePlay = std::move(data);
-    SetKeyUnlockRes1();
+    DataManager::SetKeyUnlockRes1();
     OnGetBundleAutoUpdate();
-}
-
-void SetKeyUnlockRes1() {
-    DataRestaurant& first = DataManager::GetDataModel().Restaurant(1);
-    if (first.UnlockState() == 0) first.SetUnlockState(1);
 }
 
 std::filesystem::path GetPathSaveRestaurant(int idRestaurant) {

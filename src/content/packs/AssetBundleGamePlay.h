@@ -2,7 +2,7 @@
 
 #include <filesystem>
 
-#include "content/download/FileConfigure.h"
+#include "data/tables/FileConfigure.h"
 #include "engine/base/Static.h"
 
 /// The packs in which restaurants come. The first restaurant is packaged; the pack of another one is fetched when the
@@ -17,8 +17,6 @@ inline bool HasBundleForeDownload() { return !ListBundleForceUpdate->Empty(); }
 
 /// Takes the table of packs and starts the updates that can wait.
 void GetDataFromFile(FileList data);
-/// The first restaurant is always open.
-void SetKeyUnlockRes1();
 
 /// The folder of a restaurant's downloaded pack, empty for a restaurant without one.
 std::filesystem::path GetPathSaveRestaurant(int idRestaurant);

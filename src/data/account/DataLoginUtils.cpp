@@ -1,11 +1,11 @@
 #include "data/account/DataLoginUtils.h"
 
+#include "data/account/TypedText.h"
 #include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "engine/base/Text.h"
 #include "engine/crypto/Crypto.h"
 #include "engine/input/Device.h"
-#include "framework/rules/TypedText.h"
-#include "map/rules/APIItemMapSupport.h"
 
 namespace DataLoginUtils {
 

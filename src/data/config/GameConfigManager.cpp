@@ -2,13 +2,12 @@
 
 #include "data/config/EncryptUtils.h"
 #include "data/stores/DataManager.h"
+#include "data/stores/DataManagerEvent.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "data/tables/ConfigFile.h"
 #include "engine/assets/Paths.h"
 #include "engine/assets/Resources.h"
 #include "engine/storage/Files.h"
-#include "liveops/achievements/AchievementManager.h"
-#include "liveops/daily_tasks/DailyTaskSupport.h"
-#include "map/rules/APILevelSupport.h"
 
 ENGINE_COMPONENT(GameConfigManager);
 
@@ -33,7 +32,8 @@ void GameConfigManager::Load(const ConfigFile& file, const std::filesystem::path
     // Which packs a player's device goes by explains most of what goes wrong with them.
     if (!folder.empty() && file.name == "table_bundle_gameplay") Log::Info("AssetBundleGamePlay " + text);
     file.read(ParseJson(text), *this, Lenient);
-    if (file.handOver) file.handOver(*this);
+    if (file.name == "table_map") APIItemMapSupport::GetConfigureMap(tableMap.listItemMap);
+    DataManagerEvent::onTableRead->Raise(file.name, *this);
 }
 
 void GameConfigManager::LoadPackaged(const ConfigFile& file) {
@@ -49,7 +49,7 @@ void GameConfigManager::Init() {
         if (DataManager::GetDataModel().downloadKey.GetInt("GameConfigure") < firstDownloadedVersion)
             return LoadLocalCfg();
         for (const ConfigFile& file : ConfigFile::All()) Load(file, DownloadFolder());
-        InitAchievementAndDailyTask();
+        DataManagerEvent::onTablesRead->Raise();
     } catch (const std::exception& error) {
         LogFailure("3333 :", error);
         LoadLocalCfg();
@@ -58,7 +58,7 @@ void GameConfigManager::Init() {
 
 void GameConfigManager::LoadLocalCfg() {
     for (const ConfigFile& file : ConfigFile::All()) LoadPackaged(file);
-    InitAchievementAndDailyTask();
+    DataManagerEvent::onTablesRead->Raise();
 }
 
 void GameConfigManager::Reload(std::initializer_list<std::string_view> tables, const char* errorCode) {
@@ -72,11 +72,5 @@ void GameConfigManager::Reload(std::initializer_list<std::string_view> tables, c
 
 void GameConfigManager::GetTableIngredientMap() {
     const std::string text = ReadFile("table_ingredient_map", DownloadFolder());
-    APILevelSupport::ListIngredient = FromJson<TableIngredientMap>(EncryptUtils::DecryptStringDefault(text));
-}
-
-void GameConfigManager::InitAchievementAndDailyTask() {
-    AchievementManager::CheckResetDateTimeAchievement(-1, false);
-    AchievementManager::ResetScoreCurrentDay();
-    DailyTaskSupport::CheckResetNewDay();
+    ListIngredient = FromJson<TableIngredientMap>(EncryptUtils::DecryptStringDefault(text));
 }

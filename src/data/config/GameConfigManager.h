@@ -7,7 +7,8 @@
 #include "data/tables/ConfigTables.h"
 #include "data/tables/RestaurantTables.h"
 #include "data/tables/TableAds.h"
-#include "framework/core/Singleton.h"
+#include "data/tables/TableIngredientMap.h"
+#include "engine/scene/Singleton.h"
 
 struct ConfigFile;
 
@@ -18,6 +19,7 @@ public:
     TableUpgrade tableUpgrade;
     TableDecorate tableDecorate;
     TableAds adsConfig;
+    TableIngredientMap ListIngredient;
 
     /// Loads the downloaded tables, or all packaged ones if anything is wrong with those. A damaged packaged one is
     /// left out, with an error in the log.
@@ -30,7 +32,7 @@ public:
     /// Loads only the languages to choose from.
     void GetTableLanguageLocal() { Reload({"table_language"}, "4444 :"); }
 
-    /// Loads the table that the start leaves out, and hands it to the rules of levels.
+    /// Loads the one that the start leaves out.
     void GetTableIngredientMap();
 
 private:
@@ -39,5 +41,4 @@ private:
     void LoadPackaged(const ConfigFile& file);
     /// `errorCode` stands in the log when the packaged ones have to do.
     void Reload(std::initializer_list<std::string_view> tables, const char* errorCode);
-    void InitAchievementAndDailyTask();
 };

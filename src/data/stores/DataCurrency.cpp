@@ -2,9 +2,6 @@
 
 #include "data/stores/DataManager.h"
 #include "data/stores/DataManagerEvent.h"
-#include "liveops/achievements/AchievementManager.h"
-#include "store/analytics/CurrencyReport.h"
-#include "store/analytics/GameAnalyticManager.h"
 
 namespace {
 
@@ -38,8 +35,7 @@ void ReportBooster(const std::string& eventName, BOOST_TYPE type, int after, con
     if (!cause.IsKnown()) return;
     change["boost_type"] = std::string(NameOf(type));
     change["value_after"] = after;
-    ReportCurrencyChange(eventName, cause, change);
-    GameAnalyticManager::SetBoostProperty();
+    DataManagerEvent::onBalanceReport->Raise(eventName, cause, change);
 }
 
 }  // namespace
@@ -48,14 +44,14 @@ void DataCurrency::SetGem(int gem, const CurrencyCause& cause) {
     const int before = Gems();
     SetGems(gem);
     DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, gem);
-    ReportCurrencyChange("WhiskForceset", cause, BalanceChange(gem - before, before, Gems()));
+    DataManagerEvent::onBalanceReport->Raise("WhiskForceset", cause, BalanceChange(gem - before, before, Gems()));
 }
 
 void DataCurrency::AddGem(int gem, const CurrencyCause& cause, bool updateImmediately) {
     const int before = Gems();
     SetGems(before + gem);
     if (updateImmediately) DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, gem);
-    if (gem != 0) ReportCurrencyChange("WhiskChange", cause, BalanceChange(gem, before, Gems()));
+    if (gem != 0) DataManagerEvent::onBalanceReport->Raise("WhiskChange", cause, BalanceChange(gem, before, Gems()));
 }
 
 void DataCurrency::CostGem(int gem, const CurrencyCause& cause, bool updateImmediately) {
@@ -93,7 +89,7 @@ void DataCurrency::AddBooster(BOOST_TYPE type, int delta, const CurrencyCause& c
 
 void DataCurrency::MinusBooster(BOOST_TYPE type, int delta, const CurrencyCause& cause) {
     StoreBooster(type, GetBooster(type) - delta);
-    AchievementManager::CountUseBoost(type);
+    DataManagerEvent::onBoosterUsed->Raise(type);
     if (!cause.IsKnown()) return;
     ReportBooster(
         "BoostSpent", type, GetBooster(type), cause,

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "data/analytics/CurrencyCause.h"
+#include "data/level/BoostType.h"
 #include "data/stores/DataManagerBase.h"
 #include "data/stores/StoredValue.h"
-#include "simulation/level/BoostType.h"
-#include "store/analytics/CurrencyCause.h"
 
 /// What the player holds outside a single restaurant: gems, lives, boosters and a few totals.
 ///

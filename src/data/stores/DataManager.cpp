@@ -1,7 +1,7 @@
 #include "data/stores/DataManager.h"
 
 #include "data/config/GameConfigManager.h"
-#include "map/rules/APIItemMapSupport.h"
+#include "data/tables/APIItemMapSupport.h"
 
 ENGINE_COMPONENT(DataManager);
 
@@ -41,6 +41,11 @@ int DataManager::GetMinLevelByStage(int resId, int levelStage) {
 int DataManager::GetRestaurantLevelsByOrder(int order) {
     const std::vector<int>& map = APIItemMapSupport::ListIdMap();
     return order < 1 || order > std::ssize(map) ? 0 : GetRestaurantLevels(map[static_cast<std::size_t>(order - 1)]);
+}
+
+void DataManager::SetKeyUnlockRes1() {
+    DataRestaurant& first = GetDataModel().Restaurant(1);
+    if (first.UnlockState() == 0) first.SetUnlockState(1);
 }
 
 void DataManager::AddNewUnlockRes(int resId) {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "data/stores/DataModel.h"
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 
 /// Holds the player's save, `DataManager::GetDataModel().currency.Gems()`, and answers what the game asks of it about
 /// restaurants.
@@ -52,6 +52,8 @@ public:
     int GetNewestResIdByOrder() { return GetNewestResId(); }
     DataRestaurant& GetNewestResData() { return dataModel.Restaurant(GetNewestResId()); }
 
+    /// The first restaurant is always open.
+    static void SetKeyUnlockRes1();
     /// Notes it in the list of restaurants that the player has opened, once.
     void AddNewUnlockRes(int resId);
 

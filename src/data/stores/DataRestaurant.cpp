@@ -2,7 +2,6 @@
 
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManagerEvent.h"
-#include "store/analytics/CurrencyReport.h"
 
 void ModelDecorateData::SetSubData(ModelDecorateSubData subData) {
     const auto same = std::ranges::find(datas, subData.level, &ModelDecorateSubData::level);
@@ -49,7 +48,7 @@ void DataRestaurant::CostCoin(int delta, const CurrencyCause& cause, bool raiseE
 void DataRestaurant::ReportCoins(const std::string& eventName, const CurrencyCause& cause, int before, int change) {
     AnalyticDatas changes = BalanceChange(change, before, Coins());
     changes["res_id"] = Id;
-    ReportCurrencyChange(eventName, cause, changes);
+    DataManagerEvent::onBalanceReport->Raise(eventName, cause, changes);
 }
 
 static const UpgradeData* FirstLevelOf(const std::string& configName, int restaurantId) {

@@ -1,10 +1,10 @@
 #pragma once
 
+#include "data/analytics/CurrencyCause.h"
 #include "data/stores/DataManagerBase.h"
 #include "data/stores/RecordStore.h"
 #include "data/stores/RestaurantRecords.h"
 #include "data/stores/StoredValue.h"
-#include "store/analytics/CurrencyCause.h"
 
 /// Upgrades of a restaurant's kitchen.
 class DataUpgrade final : public RecordStore<ModelUpgradeData> {

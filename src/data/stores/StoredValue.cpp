@@ -1,9 +1,7 @@
 #include "data/stores/StoredValue.h"
 
-#include "store/analytics/FirebaseController.h"
-#include "store/push/OneSignalController.h"
+#include "data/stores/DataManagerEvent.h"
 
 void ReportUserProperty(const char* name, const JsonValue& value, bool pushTag) {
-    FirebaseController::SetUserProperty(name, value.Text());
-    if (pushTag) OneSignalController::SendTag(name, value.Text());
+    DataManagerEvent::onUserProperty->Raise(name, value.Text(), pushTag);
 }

@@ -1,11 +1,10 @@
-#include "content/packs/AssetBundleGamePlay.h"
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
+#include "data/stores/DataManagerEvent.h"
 #include "data/sync/DataSyncUtils.h"
 #include "data/sync/KeepList.h"
 #include "engine/base/Log.h"
 #include "engine/storage/Settings.h"
-#include "liveops/daily_tasks/DailyTaskSupport.h"
-#include "simulation/level/LevelState.h"
 
 namespace DataSyncUtils {
 
@@ -84,13 +83,13 @@ bool SaveData(const std::string& jsonData) {
     const bool taken = SaveImportData(jsonData);
     if (taken) ReloadGameDatas();
     ResetGamePlayVars();
-    DailyTaskSupport::CheckResetNewDay();
+    DataManagerEvent::onSaveTaken->Raise();
     return taken;
 }
 
 void ReloadGameDatas() {
     DataManager::GetDataModel().LoadAllDatas();
-    AssetBundleGamePlay::SetKeyUnlockRes1();
+    DataManager::SetKeyUnlockRes1();
 }
 
 }  // namespace DataSyncUtils

@@ -2,9 +2,9 @@
 #include "data/stores/DataManager.h"
 #include "data/sync/DataSyncUtils.h"
 #include "data/sync/KeepList.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
-#include "map/rules/APIItemMapSupport.h"
 
 namespace {
 

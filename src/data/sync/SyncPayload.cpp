@@ -1,6 +1,6 @@
 #include "data/stores/DataManager.h"
 #include "data/sync/DataSyncUtils.h"
-#include "map/rules/APIItemMapSupport.h"
+#include "data/tables/APIItemMapSupport.h"
 
 namespace DataSyncUtils {
 

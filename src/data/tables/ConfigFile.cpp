@@ -1,16 +1,8 @@
 #include "data/tables/ConfigFile.h"
 
-#include "content/audio/AudioManager.h"
-#include "content/bundles/AssetBundleSupport.h"
-#include "content/packs/AssetBundleGamePlay.h"
 #include "data/tables/ConfigTables.h"
-#include "level_ui/map_tutorial/TutorialMapManager.h"
-#include "map/lollipop/APILollipopSupport.h"
-#include "map/rules/APIItemMapSupport.h"
 
 namespace {
-
-using HandOver = void (*)(const ConfigTables& tables);
 
 template <auto Field>
 auto& Contents(auto& table) {
@@ -22,7 +14,7 @@ auto& Contents(auto& table) {
 
 /// The file holds the fields of the table or, when one is named here, only what that one holds.
 template <auto Table, auto Field = nullptr>
-constexpr ConfigFile File(std::string_view name, HandOver handOver = nullptr) {
+constexpr ConfigFile File(std::string_view name) {
     return {.name = name,
             .read =
                 [](const JsonValue& from, ConfigTables& to, JsonReading how) {
@@ -31,30 +23,16 @@ constexpr ConfigFile File(std::string_view name, HandOver handOver = nullptr) {
                     if constexpr (requires { table.Loaded(); }) table.Loaded();
                     to.*Table = std::move(table);
                 },
-            .write = [](const ConfigTables& from) { return ToJsonValue(Contents<Field>(from.*Table)); },
-            .handOver = handOver};
-}
-
-void HandOverMap(const ConfigTables& tables) { APIItemMapSupport::GetConfigureMap(tables.tableMap.listItemMap); }
-void HandOverPacks(const ConfigTables& tables) {
-    AssetBundleGamePlay::GetDataFromFile(tables.tableBundleGameplay.data);
-}
-void HandOverAudio(const ConfigTables& tables) { AudioManager::GetPathAudioFromJson(tables.tableAudio.data); }
-void HandOverBundles(const ConfigTables& tables) { AssetBundleSupport::GetListUIModel(tables.tableBundleUI.data); }
-void HandOverLollipop(const ConfigTables& tables) {
-    APILollipopSupport::GetConfigureLollipop(tables.tableLollipop.data);
-}
-void HandOverTutorials(const ConfigTables& tables) {
-    if (const auto manager = TutorialMapManager::Instance()) manager->ListTutorial = tables.tableTutorialMap.datas;
+            .write = [](const ConfigTables& from) { return ToJsonValue(Contents<Field>(from.*Table)); }};
 }
 
 using T = ConfigTables;
 constexpr ConfigFile files[]{
-    File<&T::tableMap, &TableMap::listItemMap>("table_map", HandOverMap),
-    File<&T::tableBundleGameplay, &TableBundleGamePlay::data>("table_bundle_gameplay", HandOverPacks),
-    File<&T::tableAudio, &TableAudio::data>("table_audio", HandOverAudio),
-    File<&T::tableBundleUI, &TableBundleUI::data>("table_bundle_ui", HandOverBundles),
-    File<&T::tableLollipop, &TableLollipop::data>("table_lollipop", HandOverLollipop),
+    File<&T::tableMap, &TableMap::listItemMap>("table_map"),
+    File<&T::tableBundleGameplay, &TableBundleGamePlay::data>("table_bundle_gameplay"),
+    File<&T::tableAudio, &TableAudio::data>("table_audio"),
+    File<&T::tableBundleUI, &TableBundleUI::data>("table_bundle_ui"),
+    File<&T::tableLollipop, &TableLollipop::data>("table_lollipop"),
     File<&T::tableStore>("table_store"),
     File<&T::tableDailyBonus, &TableDailyBonus::datas>("table_daily_bonus"),
     File<&T::tableHappiness, &TableHappiness::datas>("table_happiness"),
@@ -66,7 +44,7 @@ constexpr ConfigFile files[]{
     File<&T::tableSocialAvatar, &TableSocialAvatar::config>("table_social_avatar"),
     File<&T::tableAchievement, &TableAchievement::datasFull>("table_achievement"),
     File<&T::tableDailyTask>("table_daily_task"),
-    File<&T::tableTutorialMap, &TableTutorialMap::datas>("table_tutorial_map", HandOverTutorials),
+    File<&T::tableTutorialMap, &TableTutorialMap::datas>("table_tutorial_map"),
     File<&T::tableUserAvatar, &TableUserAvatar::config>("table_user_avatar"),
     File<&T::tableSocial>("table_social"),
     File<&T::tableGlobal>("table_global"),

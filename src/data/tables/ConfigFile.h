@@ -13,8 +13,6 @@ struct ConfigFile {
     /// Puts a new table in the place of the old one. What the file doesn't say has its default.
     void (*read)(const JsonValue& from, ConfigTables& to, JsonReading how);
     JsonValue (*write)(const ConfigTables& from);
-    /// Tells who works with the rows; none when they are only looked up.
-    void (*handOver)(const ConfigTables& tables);
 
     /// In the order in which they are loaded.
     static std::span<const ConfigFile> All();

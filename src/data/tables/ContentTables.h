@@ -5,8 +5,8 @@
 #include <string>
 #include <vector>
 
-#include "content/bundles/AssetModel.h"
-#include "content/download/FileConfigure.h"
+#include "data/tables/AssetModel.h"
+#include "data/tables/FileConfigure.h"
 #include "data/tables/ItemMapConfigure.h"
 #include "data/tables/TutorialModel.h"
 

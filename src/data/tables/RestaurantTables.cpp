@@ -1,9 +1,7 @@
 #include "data/tables/RestaurantTables.h"
 
-#include "content/packs/AssetBundleGamePlay.h"
 #include "data/config/EncryptUtils.h"
 #include "data/stores/DataManager.h"
-#include "devtools/debug/DebugGo.h"
 #include "engine/assets/Resources.h"
 #include "engine/base/FirstWhere.h"
 #include "engine/base/Records.h"
@@ -12,11 +10,9 @@
 static std::string ReadFile(int restaurant, const std::string& name) {
     const auto packaged = Resources::Load<std::string>("RuntimeData/Downloaded/Restaurant/Restaurant_" +
                                                        std::to_string(restaurant) + "/" + name);
-    // A developer's level takes it from where the rest of the restaurant is from.
-    const bool isPackaged = packaged && DebugGo::IsInstanced() && !DebugGo::Instance()->LoadResourceFromLocal;
-    const auto pack = AssetBundleGamePlay::GetPathSaveRestaurant(restaurant);
-    if (const auto file = pack / (name + ".json"); !isPackaged && !pack.empty() && Files::Exists(file))
-        return Files::ReadText(file);
+    const auto& packOf = *packOfRestaurant;
+    const std::filesystem::path pack = packOf ? packOf(restaurant) : "";
+    if (const auto file = pack / (name + ".json"); !pack.empty() && Files::Exists(file)) return Files::ReadText(file);
     return packaged ? *packaged : "";
 }
 

@@ -1,11 +1,18 @@
 #pragma once
 
+#include <filesystem>
+#include <functional>
 #include <map>
 #include <string>
 #include <vector>
 
+#include "engine/base/Static.h"
+
 // What each restaurant brings along in its pack. A table is read when it is first asked for and then counts for the
 // whole run. Without a file that can be read there is none, and the next question looks again.
+
+/// The folder of a restaurant's pack, where these files are looked for first; empty when the packaged ones count.
+inline Static<std::function<std::filesystem::path(int restaurant)>> packOfRestaurant;
 
 enum class UpgradeTab { Ingredient, Machine };
 

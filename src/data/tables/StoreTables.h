@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
+#include "data/level/BoostType.h"
 #include "data/tables/GameRewards.h"
-#include "simulation/level/BoostType.h"
 
 // What the store sells, and how lives come back.
 

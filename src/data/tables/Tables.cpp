@@ -3,7 +3,7 @@
 #include "data/tables/ConfigTables.h"
 #include "engine/base/FirstWhere.h"
 #include "engine/time/Clock.h"
-#include "framework/time/DateTimeUtils.h"
+#include "engine/time/DateTimeUtils.h"
 
 const BoosterItemCfg* TableBooster::GetBoosterItemCfg(BOOST_TYPE type) const {
     return FirstWhere(datas, &BoosterItemCfg::type, type);

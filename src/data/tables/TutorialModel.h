@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
+#include "data/tables/Focus.h"
 #include "engine/base/Records.h"
-#include "level_ui/focus/Focus.h"
 
 enum class LocationTutorial { Map = 1, SelectLevel, None };
 

@@ -2,8 +2,8 @@
 
 #include <array>
 
+#include "data/level/BoostType.h"
 #include "devtools/cheats/CheatManager.h"
-#include "simulation/level/BoostType.h"
 
 struct BoosterCheat {
     BOOST_TYPE booster;

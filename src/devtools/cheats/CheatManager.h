@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 
 /// What testers can change in a level.
 enum class CHEAT_TAG {

@@ -9,6 +9,7 @@
 #include "devtools/cheats/BoosterCheats.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Image.h"
+#include "framework/core/BuildInfo.h"
 #include "framework/core/LogMan.h"
 #include "framework/rules/LevelWin.h"
 #include "framework/ui/Notices.h"
@@ -16,7 +17,6 @@
 #include "level_ui/goal/LevelLooks.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/level/GameplayManager.h"
-#include "simulation/restaurant/BuildInfo.h"
 #include "store/offers/StoreGiftManager.h"
 
 ENGINE_COMPONENT(MorvikCheatManager);

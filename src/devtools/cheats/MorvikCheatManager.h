@@ -2,10 +2,10 @@
 
 #include <string>
 
+#include "engine/scene/Singleton.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/InputField.h"
 #include "engine/ui/Text.h"
-#include "framework/core/Singleton.h"
 #include "framework/ui/ActionButton.h"
 
 /// The panel with which developers and testers help themselves, on every screen.

@@ -5,7 +5,7 @@
 #include "content/bundles/AssetBundleLoader.h"
 #include "data/config/GameConfigManager.h"
 #include "engine/scene/Scenes.h"
-#include "map/flow/SceneName.h"
+#include "framework/core/SceneName.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
 

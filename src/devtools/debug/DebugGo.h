@@ -1,8 +1,8 @@
 #pragma once
 
-#include "framework/core/Singleton.h"
+#include "data/level/ModeGameplay.h"
+#include "engine/scene/Singleton.h"
 #include "framework/ui/ActionButton.h"
-#include "simulation/level/ModeGameplay.h"
 
 /// Restaurants by what they cook. Their ids are one higher.
 enum class RestCode { Donut, Burger, Cake, Deli, Sushi, Sea, Mexican, IceCream, Pizza, Donut_Deleted, Indian };

@@ -4,8 +4,8 @@
 #include <optional>
 #include <string>
 
-#include "framework/core/Singleton.h"
-#include "framework/util/BoolExtra.h"
+#include "data/level/BoolExtra.h"
+#include "engine/scene/Singleton.h"
 
 namespace engine {
 class Template;

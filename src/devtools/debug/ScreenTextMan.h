@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "framework/core/Singleton.h"
+#include "framework/core/SingletonPersistentStatic.h"
 
 /// A console over the whole screen that opens by itself at every error, for developers without a log at hand.
 class ScreenTextMan final : public Korvane::SingletonPersistentStatic<ScreenTextMan> {

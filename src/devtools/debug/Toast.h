@@ -2,8 +2,8 @@
 
 #include <string>
 
+#include "engine/scene/Singleton.h"
 #include "engine/ui/InputField.h"
-#include "framework/core/Singleton.h"
 
 /// Short notes for developers, in the manner of the system.
 class Toast final : public SingletonPersistent<Toast> {

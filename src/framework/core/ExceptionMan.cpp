@@ -3,7 +3,7 @@
 #include "data/config/EncryptUtils.h"
 #include "engine/base/Json.h"
 #include "engine/storage/Files.h"
-#include "simulation/restaurant/BuildInfo.h"
+#include "framework/core/BuildInfo.h"
 #include "simulation/restaurant/MorvikUtilities.h"
 
 namespace GlobalKorvanes::ExceptionMan {

@@ -3,7 +3,7 @@
 #include <filesystem>
 #include <functional>
 
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 
 namespace Korvane {
 

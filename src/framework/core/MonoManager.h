@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/Singleton.h"
+#include "framework/core/SingletonPersistentStatic.h"
 
 namespace Korvane {
 

@@ -1,10 +1,10 @@
 #include "framework/core/NetMan.h"
 
-#include "devtools/debug/DebugMan.h"
 #include "engine/draw/Overlay.h"
 #include "engine/draw/Screen.h"
 #include "engine/net/Http.h"
 #include "engine/time/Clock.h"
+#include "framework/core/DebugMan.h"
 #include "framework/core/ExceptionMan.h"
 
 namespace Korvane {

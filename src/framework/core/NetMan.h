@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/time/DateTime.h"
-#include "framework/core/Singleton.h"
+#include "framework/core/SingletonPersistentStatic.h"
 
 namespace Korvane {
 

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "data/tables/GameRewards.h"
-#include "simulation/level/LevelState.h"
 
 // Each restaurant has coins of its own. One is named by its id or as in a reward: the newest, or that of the level.
 namespace GameUtils {

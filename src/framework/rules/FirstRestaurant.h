@@ -1,7 +1,7 @@
 #pragma once
 
+#include "data/tables/APIItemMapSupport.h"
 #include "framework/util/Collections.h"
-#include "map/rules/APIItemMapSupport.h"
 
 namespace GameUtils {
 

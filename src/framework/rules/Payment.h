@@ -2,9 +2,9 @@
 
 #include <functional>
 
+#include "data/analytics/CurrencyCause.h"
+#include "data/level/BoostType.h"
 #include "data/tables/GameRewards.h"
-#include "simulation/level/BoostType.h"
-#include "store/analytics/CurrencyCause.h"
 
 namespace GameUtils {
 

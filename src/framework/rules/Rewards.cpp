@@ -6,7 +6,7 @@
 #include "engine/base/FirstWhere.h"
 #include "engine/base/Random.h"
 #include "framework/rules/Coins.h"
-#include "social/lives/HeartController.h"
+#include "framework/rules/HeartController.h"
 
 namespace GameUtils {
 

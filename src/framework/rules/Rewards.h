@@ -2,9 +2,9 @@
 
 #include <string>
 
+#include "data/analytics/CurrencyCause.h"
+#include "data/level/BoostType.h"
 #include "data/tables/GameRewards.h"
-#include "simulation/level/BoostType.h"
-#include "store/analytics/CurrencyCause.h"
 
 // How rewards reach the player. What each kind of reward does stands in one table.
 namespace GameUtils {

@@ -1,10 +1,10 @@
 #include "framework/rules/Surroundings.h"
 
-#include "backend/network/InternetManager.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Scenes.h"
+#include "framework/core/InternetManager.h"
+#include "framework/core/SceneName.h"
 #include "framework/util/ThisDevice.h"
-#include "map/flow/SceneName.h"
 
 namespace GameUtils {
 

@@ -2,7 +2,7 @@
 
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
-#include "map/rules/APIItemMapSupport.h"
+#include "data/tables/APIItemMapSupport.h"
 
 namespace GameUtils {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "simulation/level/BoostType.h"
+#include "data/level/BoostType.h"
 
 struct BoosterItemCfg;
 struct LevelConfigure;

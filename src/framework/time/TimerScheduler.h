@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 #include "framework/util/PriorityQueue.h"
 
 /// A call that comes later, in game time: `Timer hint = Timer::Start(5, [] { ShowHint(); });`. It belongs to nobody and

@@ -4,7 +4,7 @@
 #include <map>
 
 #include "engine/input/Input.h"
-#include "framework/core/Singleton.h"
+#include "framework/core/SingletonPersistentStatic.h"
 
 namespace Korvane {
 

@@ -1,8 +1,8 @@
 #include "framework/ui/LoadIndicator.h"
 
+#include "framework/ui/LoadingTime.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
-#include "map/flow/LoadingTime.h"
 
 namespace UIUtils {
 

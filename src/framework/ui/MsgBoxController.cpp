@@ -1,6 +1,6 @@
 #include "framework/ui/MsgBoxController.h"
 
-#include "content/localisation/I18nManager.h"
+#include "framework/text/I18nManager.h"
 #include "framework/ui/PopupManager.h"
 
 ENGINE_COMPONENT(MsgBoxController);

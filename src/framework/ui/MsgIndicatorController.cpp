@@ -1,8 +1,8 @@
 #include "framework/ui/MsgIndicatorController.h"
 
-#include "content/localisation/I18nManager.h"
 #include "engine/draw/Screen.h"
 #include "engine/ui/Layout.h"
+#include "framework/text/I18nManager.h"
 #include "framework/ui/PopupManager.h"
 
 ENGINE_COMPONENT(MsgIndicatorController);

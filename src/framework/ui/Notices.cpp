@@ -1,10 +1,10 @@
 #include "framework/ui/Notices.h"
 
+#include "data/level/LevelState.h"
 #include "engine/input/Device.h"
 #include "framework/ui/Shortcuts.h"
 #include "framework/ui/UIConstants.h"
 #include "services/Alert.h"
-#include "simulation/level/LevelState.h"
 
 namespace UIUtils {
 

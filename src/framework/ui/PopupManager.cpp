@@ -8,13 +8,13 @@
 #include "engine/crypto/Crypto.h"
 #include "engine/scene/Template.h"
 #include "framework/ui/LoadIndicator.h"
+#include "framework/ui/LoadingController.h"
 #include "framework/ui/PopupReports.h"
 #include "framework/ui/UIConstants.h"
 #include "framework/ui/UIPopWindows.h"
 #include "framework/ui/UITools.h"
 #include "liveops/event_popups/EventPopupData.h"
 #include "liveops/event_popups/EventPopupManager.h"
-#include "map/flow/LoadingController.h"
 
 ENGINE_COMPONENT(PopupManager);
 

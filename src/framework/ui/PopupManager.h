@@ -8,7 +8,7 @@
 #include <vector>
 
 #include "engine/base/Event.h"
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 
 class UIPopWindows;
 struct EventPopupData;

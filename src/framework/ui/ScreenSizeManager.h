@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 
 namespace Korvane {
 

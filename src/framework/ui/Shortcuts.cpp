@@ -4,7 +4,7 @@
 #include "data/config/GameConfigManager.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
-#include "map/upgrades/UpgradeArgs.h"
+#include "framework/ui/UpgradeArgs.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
 #include "store/window/StoreController.h"
 

@@ -2,8 +2,8 @@
 
 #include <functional>
 
-#include "social/window/SocialTabData.h"
-#include "store/window/StoreArgs.h"
+#include "framework/ui/SocialTabData.h"
+#include "framework/ui/StoreArgs.h"
 
 /// Short ways to the large popups.
 namespace UIUtils {

@@ -1,9 +1,9 @@
 #include "framework/ui/TipText.h"
 
-#include "content/localisation/I18nManager.h"
 #include "engine/draw/Screen.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Layout.h"
+#include "framework/text/I18nManager.h"
 #include "framework/ui/PopupManager.h"
 
 ENGINE_COMPONENT(TipText);

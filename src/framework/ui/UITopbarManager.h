@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 #include "map/topbar/TopbarMap.h"
 
 /// Owns the one top bar of the map. The store and the upgrades lift it above themselves and change what it shows.

@@ -2,7 +2,7 @@
 
 #include "engine/storage/Settings.h"
 #include "engine/time/Clock.h"
-#include "framework/time/DateTimeUtils.h"
+#include "engine/time/DateTimeUtils.h"
 
 namespace Korvane::Utilities {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Scenes.h"
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 
 namespace Korvane {
 

@@ -1,8 +1,8 @@
 #include "framework/util/Texts.h"
 
-#include "content/localisation/TextMan.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Text.h"
+#include "framework/text/TextMan.h"
 
 namespace Korvane::Utilities {
 

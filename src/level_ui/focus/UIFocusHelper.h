@@ -1,10 +1,10 @@
 #pragma once
 
+#include "data/tables/Focus.h"
+#include "engine/scene/Singleton.h"
 #include "engine/skeleton/SkeletonView.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
-#include "framework/core/Singleton.h"
-#include "level_ui/focus/Focus.h"
 #include "level_ui/focus/FocusActionHandle.h"
 
 /// The dark cover of the tutorials, with holes over what the player shall tap and a hand that shows how. While it is

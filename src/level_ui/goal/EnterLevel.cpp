@@ -3,9 +3,9 @@
 #include "content/audio/AudioConstant.h"
 #include "content/audio/AudioManager.h"
 #include "content/bundles/AssetBundleLoader.h"
+#include "framework/ui/LoadingController.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UITopbarManager.h"
-#include "map/flow/LoadingController.h"
 #include "map/navigation/SupportListener.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
 

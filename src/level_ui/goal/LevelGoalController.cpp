@@ -1,6 +1,7 @@
 #include "level_ui/goal/LevelGoalController.h"
 
 #include "data/config/GameConfigManager.h"
+#include "data/level/LevelState.h"
 #include "framework/rules/Unlocks.h"
 #include "framework/ui/Shortcuts.h"
 #include "level_ui/goal/EnterLevel.h"
@@ -8,9 +9,8 @@
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "map/rules/APILevelSupport.h"
 #include "map/rules/LevelKeys.h"
-#include "map/upgrades/UpgradeUtils.h"
+#include "simulation/kitchen/UpgradeUtils.h"
 #include "simulation/level/LevelGoal.h"
-#include "simulation/level/LevelState.h"
 #include "store/analytics/GameAnalyticManager.h"
 
 ENGINE_COMPONENT(LevelGoalController);

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "engine/scene/Singleton.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "framework/core/Singleton.h"
 #include "framework/ui/UIPopWindows.h"
 #include "level_ui/popups/UsingPrePlayBoost.h"
 #include "simulation/level/GameplayDataRow.h"

@@ -1,14 +1,14 @@
 #include "level_ui/goal/LevelGoalEventController.h"
 
 #include "backend/event/APIEventManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "framework/rules/Upgrades.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/Shortcuts.h"
 #include "framework/ui/UIConstants.h"
 #include "level_ui/goal/EnterLevel.h"
 #include "liveops/event/EventControler.h"
-#include "map/rules/APIItemMapSupport.h"
-#include "map/upgrades/UpgradeUtils.h"
+#include "simulation/kitchen/UpgradeUtils.h"
 
 ENGINE_COMPONENT(LevelGoalEventController);
 

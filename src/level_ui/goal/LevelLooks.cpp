@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "content/bundles/ResourceManager.h"
+#include "data/level/LevelState.h"
 #include "engine/assets/Resources.h"
 #include "framework/rules/Rewards.h"
-#include "simulation/level/LevelState.h"
 
 static constexpr ModeLook looks[]{
     {MODE_GAMEPLAY::RUSH_HOUR, "gameplay/servedCustomers", "GamePlay/goal_customers"},

@@ -2,10 +2,10 @@
 
 #include <string>
 
+#include "data/level/BoostType.h"
+#include "data/level/ModeGameplay.h"
 #include "engine/draw/Sprite.h"
 #include "engine/ui/Text.h"
-#include "simulation/level/BoostType.h"
-#include "simulation/level/ModeGameplay.h"
 
 // With which pictures and words all screens show what a level asks for.
 

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "data/level/BoostType.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "simulation/level/BoostType.h"
 
 /// A booster that can be used while the level runs: a lollipop, a happy hour, groceries. When none is left, a press
 /// offers more.

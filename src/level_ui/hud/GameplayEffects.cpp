@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/level/LevelState.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Canvas.h"
 #include "framework/time/CallInterval.h"
@@ -9,7 +10,6 @@
 #include "level_ui/goal/LevelLooks.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/level/GameplayHierachyManager.h"
-#include "simulation/level/LevelState.h"
 
 ENGINE_COMPONENT(GameplayEffects);
 

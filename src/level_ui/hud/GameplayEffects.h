@@ -7,8 +7,8 @@
 #include <vector>
 
 #include "engine/scene/JsonField.h"
+#include "engine/scene/Singleton.h"
 #include "engine/skeleton/SkeletonView.h"
-#include "framework/core/Singleton.h"
 #include "framework/util/Pool.h"
 #include "level_ui/hud/GoalBar.h"
 

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "data/level/LevelState.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "simulation/level/LevelState.h"
 
 /// What stands beside the goal on top of a level: the clock or the customers to come, what must not happen, and the
 /// combo. Only what the level has is there; the others close up.

@@ -3,10 +3,10 @@
 #include <functional>
 #include <string>
 
+#include "data/level/BoostType.h"
+#include "data/level/LevelState.h"
 #include "engine/draw/Sprite.h"
-#include "framework/core/Singleton.h"
-#include "simulation/level/BoostType.h"
-#include "simulation/level/LevelState.h"
+#include "engine/scene/Singleton.h"
 
 namespace engine {
 class Template;

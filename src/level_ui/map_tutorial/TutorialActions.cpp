@@ -3,6 +3,7 @@
 #include <map>
 
 #include "data/config/GameConfigManager.h"
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "framework/ui/GiftBox.h"
 #include "framework/ui/PopupManager.h"
@@ -15,7 +16,6 @@
 #include "liveops/achievements/UIAchievement.h"
 #include "map/screen/WorldMapUIController.h"
 #include "simulation/bridge/APIManager.h"
-#include "simulation/level/LevelState.h"
 #include "store/window/StoreController.h"
 
 namespace {

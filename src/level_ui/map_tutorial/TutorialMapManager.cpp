@@ -1,17 +1,17 @@
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 
 #include "content/bundles/AssetBundleSupport.h"
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "data/tables/LevelConfigure.h"
 #include "devtools/debug/DebugGo.h"
 #include "engine/base/FirstWhere.h"
+#include "framework/rules/HeartController.h"
 #include "framework/rules/Unlocks.h"
 #include "framework/ui/Shortcuts.h"
 #include "level_ui/focus/GetWorldPos.h"
-#include "map/rules/APIItemMapSupport.h"
 #include "map/rules/RestaurantUnlock.h"
-#include "simulation/level/LevelState.h"
-#include "social/lives/HeartController.h"
 
 // When a guided tour comes.
 

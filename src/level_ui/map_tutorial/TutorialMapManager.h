@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "data/tables/TutorialModel.h"
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 
 /// Runs the guided tours of the map and of the goal popup: short sequences that point at one control after the other.
 class TutorialMapManager final : public SingletonPersistent<TutorialMapManager> {

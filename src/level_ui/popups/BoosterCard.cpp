@@ -1,11 +1,11 @@
 #include "level_ui/popups/BoosterCard.h"
 
 #include "content/audio/AudioManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "data/tables/LevelConfigure.h"
 #include "framework/rules/Unlocks.h"
 #include "level_ui/goal/LevelLooks.h"
 #include "level_ui/popups/Hint.h"
-#include "map/rules/APIItemMapSupport.h"
 #include "simulation/bridge/APIManager.h"
 
 ENGINE_COMPONENT(BoosterCard);

@@ -1,10 +1,10 @@
 #pragma once
 
+#include "data/level/BoostType.h"
 #include "engine/ui/Animator.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "simulation/level/BoostType.h"
 
 /// A booster that can be picked for a level. It is locked, picked, or shows how many the player has, with a plus when
 /// there is none.

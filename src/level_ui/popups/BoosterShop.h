@@ -2,7 +2,7 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "level_ui/popups/GameplayPopupBaseController.h"
+#include "simulation/level/GameplayPopupBaseController.h"
 
 struct BoosterItemCfg;
 

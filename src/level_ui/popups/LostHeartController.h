@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Text.h"
-#include "level_ui/popups/GameplayPopupBaseController.h"
+#include "simulation/level/GameplayPopupBaseController.h"
 
 /// Asks whether the player really gives the level up, which costs a heart.
 class LostHeartController final : public GameplayPopupBaseController {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "level_ui/popups/BoosterCard.h"
-#include "level_ui/popups/GameplayPopupBaseController.h"
+#include "simulation/level/GameplayPopupBaseController.h"
 
 /// The player pauses: on with the level, back to the map, volumes, and boosters to be used from now on.
 class PauseController final : public GameplayPopupBaseController {

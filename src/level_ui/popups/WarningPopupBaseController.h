@@ -2,7 +2,7 @@
 
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "level_ui/popups/GameplayPopupBaseController.h"
+#include "simulation/level/GameplayPopupBaseController.h"
 
 /// The level is about to be lost, and the player may go on: with more time, with more customers, or with a second
 /// chance after a condition has failed. That costs a stored continue or gems. Who declines has lost.

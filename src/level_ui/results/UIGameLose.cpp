@@ -5,18 +5,18 @@
 
 #include "content/audio/AudioManager.h"
 #include "data/config/GameConfigManager.h"
+#include "data/level/LevelState.h"
+#include "framework/rules/HeartController.h"
 #include "framework/rules/Unlocks.h"
 #include "framework/ui/Shortcuts.h"
 #include "level_ui/goal/LevelLooks.h"
 #include "level_ui/hud/UIManager.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
-#include "level_ui/results/LevelReport.h"
-#include "map/upgrades/UpgradeUtils.h"
 #include "simulation/bridge/APIManager.h"
+#include "simulation/bridge/LevelReport.h"
+#include "simulation/kitchen/UpgradeUtils.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/LevelGoal.h"
-#include "simulation/level/LevelState.h"
-#include "social/lives/HeartController.h"
 #include "store/analytics/GameAnalyticManager.h"
 
 ENGINE_COMPONENT(UIGameLose);

@@ -1,10 +1,11 @@
 #pragma once
 
+#include "data/analytics/CurrencyCause.h"
 #include "data/tables/GameRewards.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
-#include "level_ui/rewards/RewardItem.h"
+#include "framework/ui/RewardItem.h"
 
 /// The part that all rows of goals have in common: how far the player is, what the goal pays, and the button that takes
 /// it. Of the rewards the first two are shown.

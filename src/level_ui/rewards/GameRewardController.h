@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "data/analytics/CurrencyCause.h"
 #include "data/tables/GameRewards.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/Animator.h"
@@ -9,9 +10,8 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
 #include "engine/ui/TapArea.h"
+#include "framework/ui/RewardItem.h"
 #include "framework/ui/TapGuard.h"
-#include "level_ui/rewards/RewardItem.h"
-#include "store/analytics/CurrencyCause.h"
 
 /// How a gift box is presented.
 struct GiftBoxOptions {

@@ -4,7 +4,7 @@
 
 #include "data/tables/GameRewards.h"
 #include "engine/ui/Canvas.h"
-#include "level_ui/rewards/RewardItem.h"
+#include "framework/ui/RewardItem.h"
 
 /// A single reward that pops up and flies to where it is counted, mostly the top bar. It goes by itself.
 class OneItemReward final : public Component {

@@ -5,7 +5,7 @@
 #include "data/tables/GameRewards.h"
 #include "engine/base/Geometry.h"
 #include "engine/ui/Canvas.h"
-#include "level_ui/rewards/RewardItem.h"
+#include "framework/ui/RewardItem.h"
 
 /// A reward that grows while it flies along a curve. Developers try out here how such a flight should look.
 class RewardEffectController final : public Component {

@@ -4,11 +4,11 @@
 #include <string>
 #include <vector>
 
-#include "framework/util/BoolExtra.h"
-#include "level_ui/focus/Focus.h"
-#include "level_ui/tutorial/TutorialEvent.h"
+#include "data/level/BoolExtra.h"
+#include "data/level/ModeGameplay.h"
+#include "data/tables/Focus.h"
 #include "simulation/kitchen/ItemRecords.h"
-#include "simulation/level/ModeGameplay.h"
+#include "simulation/level/TutorialEvent.h"
 #include "simulation/restaurant/GameplayFile.h"
 
 // The tutorials of a restaurant's levels, and the general ones, which come when something happens for the first time.

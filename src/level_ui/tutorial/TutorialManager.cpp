@@ -8,11 +8,11 @@
 #include "framework/core/ExceptionMan.h"
 #include "level_ui/focus/UIFocusHelper.h"
 #include "level_ui/hud/UIManager.h"
-#include "level_ui/popups/GameplayPopupBaseController.h"
 #include "level_ui/tutorial/TutorialSteps.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/kitchen/HierachyItemPart.h"
 #include "simulation/level/GameplayManager.h"
+#include "simulation/level/GameplayPopupBaseController.h"
 #include "simulation/level/TutorialSwitches.h"
 #include "simulation/restaurant/ConfigsManager.h"
 

@@ -3,10 +3,10 @@
 #include <functional>
 #include <string>
 
+#include "data/level/ModeGameplay.h"
 #include "engine/base/Geometry.h"
 #include "engine/base/Static.h"
 #include "engine/scene/SceneObject.h"
-#include "simulation/level/ModeGameplay.h"
 
 class HierachyItemPart;
 

@@ -8,13 +8,13 @@
 #include "framework/time/Countdown.h"
 #include "level_ui/focus/UIFocusHelper.h"
 #include "level_ui/hud/UIManager.h"
-#include "level_ui/popups/GameplayPopupBaseController.h"
 #include "level_ui/tutorial/TutorialManager.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/customers/OrderFoodPanel.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/level/GameplayManager.h"
+#include "simulation/level/GameplayPopupBaseController.h"
 #include "simulation/level/TutorialSwitches.h"
 
 using namespace GlobalKorvanes;

@@ -6,7 +6,7 @@
 #include "data/stores/DataManager.h"
 #include "engine/base/FirstWhere.h"
 #include "engine/time/Clock.h"
-#include "framework/time/DateTimeUtils.h"
+#include "engine/time/DateTimeUtils.h"
 #include "liveops/achievements/AchievementManager.h"
 #include "liveops/achievements/AchievementProgress.h"
 

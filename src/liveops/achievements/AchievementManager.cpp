@@ -4,17 +4,17 @@
 #include <optional>
 
 #include "data/config/GameConfigManager.h"
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "engine/base/FirstWhere.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/rules/Upgrades.h"
 #include "liveops/achievements/AchievementDays.h"
 #include "liveops/achievements/AchievementProgress.h"
 #include "liveops/daily_tasks/DailyTaskManager.h"
-#include "map/rules/APIItemMapSupport.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/LevelGoal.h"
-#include "simulation/level/LevelState.h"
 #include "store/analytics/GameAnalyticManager.h"
 
 namespace AchievementManager {

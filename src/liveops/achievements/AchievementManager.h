@@ -1,8 +1,8 @@
 #pragma once
 
+#include "data/level/BoostType.h"
 #include "engine/base/Static.h"
 #include "simulation/kitchen/RestaurantUpgradeManager.h"
-#include "simulation/level/BoostType.h"
 
 struct AchievementModel;
 

@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "data/tables/GoalTables.h"
-#include "map/rules/APIItemMapSupport.h"
 
 AchievementProgress AchievementProgress::Of(const AchievementModel& achievement) {
     DataModel& save = DataManager::GetDataModel();

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/scene/Template.h"
+#include "framework/ui/RewardItem.h"
 #include "framework/ui/UIPopWindows.h"
-#include "level_ui/rewards/RewardItem.h"
 #include "liveops/daily_bonus/DailyBonusItem.h"
 #include "liveops/daily_bonus/DailyBonusManager.h"
 

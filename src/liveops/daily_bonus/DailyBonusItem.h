@@ -4,7 +4,7 @@
 
 #include "data/tables/GoalTables.h"
 #include "engine/ui/Text.h"
-#include "level_ui/rewards/RewardItem.h"
+#include "framework/ui/RewardItem.h"
 
 /// A day of the calendar.
 class DailyBonusItem final : public Component {

@@ -2,8 +2,8 @@
 
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
+#include "engine/time/DateTimeUtils.h"
 #include "framework/rules/Unlocks.h"
-#include "framework/time/DateTimeUtils.h"
 
 static DataManagerBase& Store() { return DataManager::GetDataModel().dailyBonus; }
 

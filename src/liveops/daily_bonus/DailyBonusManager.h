@@ -1,10 +1,10 @@
 #pragma once
 
+#include "engine/scene/Singleton.h"
 #include "engine/time/DateTime.h"
-#include "framework/core/Singleton.h"
 
 /// The rules of the seven-day calendar: a gift each day of the player's own calendar. Who misses a day begins anew.
-class DailyBonusManager final : public Korvane::SingletonTiny<DailyBonusManager> {
+class DailyBonusManager final : public SingletonTiny<DailyBonusManager> {
 public:
     static constexpr int TOTAL_DAY_REWARD = 7;
 

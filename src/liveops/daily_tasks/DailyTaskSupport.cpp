@@ -4,15 +4,15 @@
 
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "engine/base/FirstWhere.h"
 #include "engine/base/Random.h"
 #include "engine/time/Clock.h"
-#include "framework/time/DateTimeUtils.h"
+#include "engine/time/DateTimeUtils.h"
 #include "liveops/daily_tasks/DailyTaskCounters.h"
 #include "liveops/daily_tasks/ScrollDailyTask.h"
-#include "map/rules/APIItemMapSupport.h"
 #include "map/rules/RestaurantUnlock.h"
-#include "map/upgrades/UpgradeUtils.h"
+#include "simulation/kitchen/UpgradeUtils.h"
 
 namespace DailyTaskSupport {
 

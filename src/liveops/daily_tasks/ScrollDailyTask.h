@@ -1,8 +1,8 @@
 #pragma once
 
 #include "data/tables/GoalTables.h"
+#include "engine/scene/Singleton.h"
 #include "engine/ui/LoopList.h"
-#include "framework/core/Singleton.h"
 #include "level_ui/rewards/ClaimRow.h"
 
 /// The tasks of the day, and the way to the box that waits at the end of seven such days.

@@ -3,6 +3,7 @@
 #include "backend/account/APILoginResult.h"
 #include "backend/client/AskAndWait.h"
 #include "backend/event/APIEventManager.h"
+#include "content/pictures/EventPictures.h"
 #include "data/config/GameConfigManager.h"
 #include "framework/core/EventManager.h"
 #include "framework/core/MonoExtensions.h"
@@ -11,7 +12,6 @@
 #include "framework/time/DurationTexts.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/UIConstants.h"
-#include "liveops/event/EventPictures.h"
 
 ENGINE_COMPONENT(EventControler);
 

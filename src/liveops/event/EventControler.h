@@ -1,9 +1,9 @@
 #pragma once
 
 #include "engine/net/Reachability.h"
+#include "engine/scene/Singleton.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "framework/core/Singleton.h"
 
 struct APILoginResult;
 

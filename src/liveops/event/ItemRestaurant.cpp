@@ -1,9 +1,9 @@
 #include "liveops/event/ItemRestaurant.h"
 
 #include "backend/event/APIEventManager.h"
+#include "content/pictures/EventPictures.h"
 #include "engine/base/Culture.h"
 #include "engine/time/Tween.h"
-#include "liveops/event/EventPictures.h"
 #include "social/profile/PlayerFace.h"
 #include "social/team/MemberData.h"
 

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "backend/event/EventRecords.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "liveops/event/EventRecords.h"
 
 /// A restaurant of the weekly event: who is first there, and what the player has reached.
 class ItemRestaurant final : public Component {

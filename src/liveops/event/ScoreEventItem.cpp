@@ -1,7 +1,7 @@
 #include "liveops/event/ScoreEventItem.h"
 
-#include "content/pictures/SocialResouces.h"
 #include "social/profile/PlayerFace.h"
+#include "social/profile/SocialResouces.h"
 #include "social/team/MemberData.h"
 
 ENGINE_COMPONENT(ScoreEventItem);

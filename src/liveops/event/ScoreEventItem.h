@@ -1,8 +1,8 @@
 #pragma once
 
+#include "backend/event/EventRecords.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "liveops/event/EventRecords.h"
 #include "social/team/RankMedal.h"
 
 /// A place on a board of the weekly event.

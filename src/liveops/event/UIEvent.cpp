@@ -4,12 +4,12 @@
 #include "content/audio/AudioManager.h"
 #include "content/packs/AssetBundleGamePlay.h"
 #include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "framework/core/MonoExtensions.h"
 #include "framework/time/DurationTexts.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/UIConstants.h"
 #include "liveops/event/EventControler.h"
-#include "map/rules/APIItemMapSupport.h"
 
 ENGINE_COMPONENT(UIEvent);
 

@@ -2,10 +2,10 @@
 
 #include "backend/client/AskAndWait.h"
 #include "content/audio/AudioManager.h"
+#include "content/pictures/EventPictures.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
-#include "liveops/event/EventPictures.h"
 #include "liveops/event/UIRewardEvent.h"
 #include "store/analytics/GameAnalyticManager.h"
 

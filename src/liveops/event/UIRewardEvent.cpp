@@ -1,14 +1,14 @@
 #include "liveops/event/UIRewardEvent.h"
 
 #include "backend/event/APIEventManager.h"
-#include "content/localisation/I18nManager.h"
+#include "content/pictures/EventPictures.h"
 #include "data/config/GameConfigManager.h"
 #include "engine/base/FirstWhere.h"
 #include "engine/base/Records.h"
 #include "framework/rules/Rewards.h"
+#include "framework/text/I18nManager.h"
 #include "framework/ui/Rows.h"
 #include "liveops/event/DataLeaderEvent.h"
-#include "liveops/event/EventPictures.h"
 
 ENGINE_COMPONENT(RewardEventItem);
 ENGINE_COMPONENT(UIRewardEvent);

@@ -1,10 +1,10 @@
 #pragma once
 
+#include "backend/event/EventRecords.h"
 #include "data/tables/GameRewards.h"
 #include "engine/ui/LoopList.h"
+#include "framework/ui/RewardItem.h"
 #include "framework/ui/UIPopWindows.h"
-#include "level_ui/rewards/RewardItem.h"
-#include "liveops/event/EventRecords.h"
 
 /// For which board the rewards are shown, and where the player stands on it; 0 for nowhere.
 struct EventRewardArgs {

@@ -7,8 +7,8 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "framework/ui/ActionButton.h"
+#include "framework/ui/StoreArgs.h"
 #include "liveops/event_popups/EventPopupData.h"
-#include "store/window/StoreArgs.h"
 
 class EventPopupController;
 

@@ -2,8 +2,8 @@
 
 #include "content/pictures/DownloadUtils.h"
 #include "engine/base/Records.h"
+#include "engine/time/DateTimeUtils.h"
 #include "framework/core/MonoExtensions.h"
-#include "framework/time/DateTimeUtils.h"
 #include "framework/time/DurationTexts.h"
 #include "framework/time/TimeUtils.h"
 #include "liveops/event_popups/EventPopupManager.h"

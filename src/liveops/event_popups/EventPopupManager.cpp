@@ -7,12 +7,12 @@
 #include "data/stores/DataManager.h"
 #include "engine/input/Device.h"
 #include "engine/time/Clock.h"
-#include "framework/time/DateTimeUtils.h"
+#include "engine/time/DateTimeUtils.h"
+#include "framework/core/SceneName.h"
 #include "framework/time/TimeUtils.h"
 #include "liveops/event_popups/EventPopupFile.h"
 #include "liveops/event_popups/EventPopupPromotions.h"
 #include "liveops/event_popups/EventPopupUtils.h"
-#include "map/flow/SceneName.h"
 
 void EventPopupManager::FetchEventPoupData() {
     if (DataLoginUtils::SyncUserId() == 0) return Log::Info("Not login");

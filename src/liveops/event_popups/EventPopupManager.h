@@ -8,8 +8,8 @@
 #include <vector>
 
 #include "engine/base/Event.h"
+#include "engine/scene/Singleton.h"
 #include "engine/time/DateTime.h"
-#include "framework/core/Singleton.h"
 #include "liveops/event_popups/EventPopupData.h"
 #include "liveops/event_popups/EventPopupMarks.h"
 
@@ -18,7 +18,7 @@ class Template;
 }
 
 /// Keeps the popups that the server has sent and chooses which one comes next.
-class EventPopupManager final : public Korvane::SingletonTiny<EventPopupManager>, public EventPopupMarks {
+class EventPopupManager final : public SingletonTiny<EventPopupManager>, public EventPopupMarks {
 public:
     /// Where their bundles lie, below the player's folder.
     static constexpr const char* EVENT_POPUP_SAVE_PATH = "event_popup";

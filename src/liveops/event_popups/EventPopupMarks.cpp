@@ -1,7 +1,7 @@
 #include "liveops/event_popups/EventPopupMarks.h"
 
 #include "engine/time/Clock.h"
-#include "framework/time/DateTimeUtils.h"
+#include "engine/time/DateTimeUtils.h"
 
 static bool IsToday(const std::string& date) { return DateTimeUtils::ReadSaved(date).Date() == Clock::Now().Date(); }
 static std::string Now() { return DateTimeUtils::ToStringFormatExact(Clock::Now()); }

@@ -1,6 +1,6 @@
 #include "map/carousel/CarouselPopups.h"
 
-#include "simulation/level/LevelState.h"
+#include "data/level/LevelState.h"
 
 ENGINE_COMPONENT(PopupSelectLevel);
 ENGINE_COMPONENT(PopupChooseLevel);

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "map/levels/ChooseStage.h"
-#include "map/rules/APIItemMapSupport.h"
 #include "map/rules/APILevelSupport.h"
-#include "simulation/level/LevelState.h"
 
 ENGINE_COMPONENT(ItemLevel);
 

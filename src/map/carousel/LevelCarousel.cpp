@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <cmath>
 
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "map/carousel/ItemLevel.h"
-#include "map/rules/APIItemMapSupport.h"
 #include "map/rules/APILevelSupport.h"
-#include "simulation/level/LevelState.h"
 
 ENGINE_COMPONENT(LevelCarousel);
 

@@ -5,16 +5,14 @@
 #include "data/stores/DataManager.h"
 #include "engine/assets/Resources.h"
 #include "engine/time/Clock.h"
+#include "engine/time/DateTimeUtils.h"
 #include "framework/rules/Payment.h"
-#include "framework/time/DateTimeUtils.h"
 #include "map/decorate/DecorateController.h"
 
 ENGINE_COMPONENT(DecorateItemController);
 ENGINE_COMPONENT(DecorateDetailController);
 
-SpritePtr DecorationPicture(const DecorateData& data) {
-    return Resources::FindSprite("decorations/" + data.image);
-}
+SpritePtr DecorationPicture(const DecorateData& data) { return Resources::FindSprite("decorations/" + data.image); }
 
 void DecorateItemController::Init(const DecorateData& newData, int resId, DecorateController& shop) {
     data = newData;

@@ -3,7 +3,7 @@
 #include <functional>
 
 #include "engine/scene/Scenes.h"
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 
 class StartScreen;
 

@@ -1,6 +1,6 @@
 #include "map/flow/StartScreen.h"
 
-#include "content/localisation/I18nManager.h"
+#include "framework/text/I18nManager.h"
 
 ENGINE_COMPONENT(StartScreen);
 

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "engine/scene/Singleton.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
-#include "framework/core/Singleton.h"
 
 /// What the player sees while the game starts: a bar, and what is being done. It goes with the first scene.
 class StartScreen final : public Singleton<StartScreen> {

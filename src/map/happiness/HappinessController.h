@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/scene/Singleton.h"
 #include "engine/scene/Template.h"
-#include "framework/core/Singleton.h"
 #include "framework/ui/UIPopWindows.h"
 #include "map/happiness/HappinessItem.h"
 

@@ -11,8 +11,8 @@
 #include "engine/base/Random.h"
 #include "engine/base/Records.h"
 #include "engine/time/Clock.h"
+#include "engine/time/DateTimeUtils.h"
 #include "framework/rules/Unlocks.h"
-#include "framework/time/DateTimeUtils.h"
 
 static DataManagerBase& Store() { return DataManager::GetDataModel().happiness; }
 static const std::vector<HappinessData>& Table() { return GameConfigManager::Instance()->tableHappiness.datas; }

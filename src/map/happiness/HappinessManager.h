@@ -3,12 +3,12 @@
 #include <vector>
 
 #include "data/tables/GoalTables.h"
+#include "engine/scene/Singleton.h"
 #include "engine/time/DateTime.h"
-#include "framework/core/Singleton.h"
 
 /// The rules of the checklist: five tasks that are drawn once and can be done again each day. The last one is special
 /// and opens when the others are done.
-class HappinessManager final : public Korvane::SingletonTiny<HappinessManager> {
+class HappinessManager final : public SingletonTiny<HappinessManager> {
 public:
     bool IsUnlockHappiness() const;
 

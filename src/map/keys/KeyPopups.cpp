@@ -1,11 +1,11 @@
 #include "map/keys/KeyPopups.h"
 
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "map/levels/UISelectLevel.h"
-#include "map/rules/APIItemMapSupport.h"
 #include "map/rules/KeyGates.h"
 #include "map/rules/LevelKeys.h"
-#include "simulation/level/LevelState.h"
 
 ENGINE_COMPONENT(UIRequireKeyLevel);
 ENGINE_COMPONENT(UIRequireKeyRestaurant);

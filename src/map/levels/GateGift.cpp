@@ -2,9 +2,9 @@
 
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "framework/rules/Rewards.h"
 #include "framework/ui/GiftBox.h"
-#include "map/rules/APIItemMapSupport.h"
 #include "map/rules/APILevelSupport.h"
 #include "map/rules/KeyGates.h"
 

@@ -2,6 +2,7 @@
 
 #include "content/audio/AudioManager.h"
 #include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "framework/ui/EffectUtils.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
@@ -9,7 +10,6 @@
 #include "map/levels/ChooseStage.h"
 #include "map/levels/GateGift.h"
 #include "map/levels/UISelectLevel.h"
-#include "map/rules/APIItemMapSupport.h"
 #include "map/rules/KeyGates.h"
 #include "map/rules/LevelKeys.h"
 

@@ -2,7 +2,9 @@
 
 #include "content/bundles/AssetBundleSupport.h"
 #include "data/config/GameConfigManager.h"
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "engine/draw/Screen.h"
 #include "framework/ui/EffectUtils.h"
 #include "framework/ui/PopupManager.h"
@@ -13,13 +15,11 @@
 #include "map/navigation/RestaurantPicture.h"
 #include "map/navigation/SupportListener.h"
 #include "map/pager/WorldMapController.h"
-#include "map/rules/APIItemMapSupport.h"
 #include "map/rules/APILevelSupport.h"
 #include "map/rules/KeyGates.h"
 #include "map/rules/LevelKeys.h"
 #include "map/rules/RestaurantUnlock.h"
 #include "map/screen/WorldMapUIController.h"
-#include "simulation/level/LevelState.h"
 
 ENGINE_COMPONENT(UISelectLevel);
 

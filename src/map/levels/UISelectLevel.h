@@ -1,8 +1,8 @@
 #pragma once
 
+#include "engine/scene/Singleton.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/LoopList.h"
-#include "framework/core/Singleton.h"
 #include "framework/ui/ActionButton.h"
 #include "map/levels/LevelItem.h"
 

@@ -7,8 +7,8 @@
 #include "data/stores/DataManager.h"
 #include "engine/base/Static.h"
 #include "engine/time/Clock.h"
+#include "engine/time/DateTimeUtils.h"
 #include "framework/rules/Payment.h"
-#include "framework/time/DateTimeUtils.h"
 
 namespace APILollipopSupport {
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/scene/Singleton.h"
 #include "engine/ui/Text.h"
-#include "framework/core/Singleton.h"
 
 /// The map's button to the lollipop machine: how many lollipops there are, and when the next ones are ready.
 class LollipopManager final : public Singleton<LollipopManager> {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/scene/Singleton.h"
 #include "engine/time/Tween.h"
-#include "framework/core/Singleton.h"
 #include "framework/ui/ActionButton.h"
 #include "map/menu/SpecialOffer.h"
 

@@ -2,6 +2,8 @@
 
 #include "content/download/AssetBundleDefine.h"
 #include "content/download/DownloadDefine.h"
+#include "data/level/LevelState.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "engine/time/Tween.h"
 #include "framework/core/NotificationCenter.h"
 #include "level_ui/focus/GetWorldPos.h"
@@ -9,8 +11,6 @@
 #include "map/navigation/RestaurantPicture.h"
 #include "map/navigation/UINavigation.h"
 #include "map/pager/WorldMapController.h"
-#include "map/rules/APIItemMapSupport.h"
-#include "simulation/level/LevelState.h"
 
 ENGINE_COMPONENT(NaviItem);
 

@@ -3,6 +3,7 @@
 #include "content/bundles/AssetBundleSupport.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "engine/time/Tween.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
@@ -10,7 +11,6 @@
 #include "map/navigation/GoHide.h"
 #include "map/navigation/SupportListener.h"
 #include "map/pager/WorldMapController.h"
-#include "map/rules/APIItemMapSupport.h"
 #include "map/screen/WorldMapUIController.h"
 
 namespace Navigation {

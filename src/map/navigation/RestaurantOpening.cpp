@@ -7,11 +7,11 @@
 #include "content/download/DownloadDefine.h"
 #include "content/packs/AssetBundleGamePlay.h"
 #include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
 #include "map/levels/UISelectLevel.h"
 #include "map/pager/WorldMapController.h"
-#include "map/rules/APIItemMapSupport.h"
 #include "map/rules/RestaurantUnlock.h"
 
 namespace RestaurantOpening {

@@ -1,8 +1,8 @@
 #include "map/navigation/RestaurantPicture.h"
 
 #include "content/pictures/DownloadUtils.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "engine/assets/Resources.h"
-#include "map/rules/APIItemMapSupport.h"
 
 void RestaurantPicture::Show(const Ref<Image>& image, int restaurant) {
     const bool isKnown = APIItemMapSupport::Find(restaurant);

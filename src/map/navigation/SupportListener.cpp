@@ -1,8 +1,8 @@
 #include "map/navigation/SupportListener.h"
 
 #include "data/sync/DataSyncUtils.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "framework/core/EventManager.h"
-#include "map/rules/APIItemMapSupport.h"
 #include "map/rules/RestaurantUnlock.h"
 
 ENGINE_COMPONENT(SupportListener);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 
 /// Remembers that the player has chosen another save, until the map has dealt with it: that save may reach further than
 /// the restaurants on this device.

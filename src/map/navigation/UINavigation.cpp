@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
+#include "data/tables/APIItemMapSupport.h"
 #include "framework/ui/UITopbarManager.h"
 #include "map/navigation/GoHide.h"
 #include "map/navigation/NavigationEffector.h"
 #include "map/navigation/NaviItem.h"
 #include "map/navigation/OpenNavigation.h"
-#include "map/rules/APIItemMapSupport.h"
 
 ENGINE_COMPONENT(UINavigation);
 

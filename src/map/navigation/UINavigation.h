@@ -1,7 +1,7 @@
 #pragma once
 
+#include "engine/scene/Singleton.h"
 #include "engine/ui/LoopList.h"
-#include "framework/core/Singleton.h"
 #include "framework/ui/UIPopWindows.h"
 
 /// The list of all restaurants. From here the player unlocks and fetches them, and jumps to them on the map.

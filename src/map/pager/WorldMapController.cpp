@@ -1,14 +1,14 @@
 #include "map/pager/WorldMapController.h"
 
 #include "content/audio/AudioManager.h"
+#include "data/level/LevelState.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "engine/base/Log.h"
 #include "engine/draw/Screen.h"
-#include "map/rules/APIItemMapSupport.h"
 #include "map/rules/APILevelSupport.h"
 #include "map/rules/MapPages.h"
 #include "map/rules/RestaurantUnlock.h"
 #include "map/topbar/TopbarMap.h"
-#include "simulation/level/LevelState.h"
 
 ENGINE_COMPONENT(WorldMapController);
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 #include "map/pager/ScrollSnapRect.h"
 #include "map/pager/WorldMapItem.h"
 

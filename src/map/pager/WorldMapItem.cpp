@@ -2,10 +2,10 @@
 
 #include "content/bundles/AssetBundleLoader.h"
 #include "content/packs/AssetBundleGamePlay.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "engine/scene/Template.h"
 #include "engine/time/Tween.h"
 #include "map/navigation/RestaurantOpening.h"
-#include "map/rules/APIItemMapSupport.h"
 #include "map/rules/MapPages.h"
 
 ENGINE_COMPONENT(WorldMapItem);

@@ -2,18 +2,18 @@
 
 #include <algorithm>
 
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "engine/base/Log.h"
+#include "framework/rules/HeartController.h"
 #include "framework/rules/Upgrades.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
-#include "map/rules/APIItemMapSupport.h"
 #include "map/rules/KeyGates.h"
 #include "map/rules/RestaurantUnlock.h"
 #include "map/screen/WorldMapUIController.h"
 #include "simulation/bridge/APIManager.h"
-#include "simulation/level/LevelState.h"
-#include "social/lives/HeartController.h"
 #include "store/analytics/GameAnalyticManager.h"
 
 namespace APILevelSupport {

@@ -4,7 +4,6 @@
 #include <vector>
 
 #include "data/tables/LevelConfigure.h"
-#include "data/tables/TableIngredientMap.h"
 #include "engine/base/Static.h"
 
 /// Which level comes next, and what is known of the one that the map has opened last.
@@ -14,7 +13,6 @@ namespace APILevelSupport {
 inline Static<bool> IsReplayLevel{false};
 /// The player's best score there, as the server told it.
 inline Static<int> lastLevelPlayedScore{0};
-inline Static<TableIngredientMap> ListIngredient;
 
 /// Works the recommended levels out anew. Stage 1 of every level comes before any stage 2.
 void GetListLevelRecoment();

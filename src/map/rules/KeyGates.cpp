@@ -2,12 +2,12 @@
 
 #include <algorithm>
 
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "engine/base/Log.h"
 #include "framework/ui/TipText.h"
-#include "map/rules/APIItemMapSupport.h"
 #include "map/rules/APILevelSupport.h"
-#include "simulation/level/LevelState.h"
 
 namespace APIItemMapSupport {
 

@@ -1,11 +1,11 @@
 #include "map/rules/LevelKeys.h"
 
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
-#include "map/rules/APIItemMapSupport.h"
 #include "simulation/level/GameplayDataManager.h"
-#include "simulation/level/LevelState.h"
 
 namespace APIItemMapSupport {
 

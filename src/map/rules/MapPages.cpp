@@ -6,7 +6,7 @@
 #include "content/bundles/AssetBundleSupport.h"
 #include "engine/base/Static.h"
 #include "engine/scene/Scenes.h"
-#include "map/flow/SceneName.h"
+#include "framework/core/SceneName.h"
 
 namespace APIItemMapSupport {
 

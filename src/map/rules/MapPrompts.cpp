@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "data/config/GameConfigManager.h"
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "framework/ui/Notices.h"
-#include "simulation/level/LevelState.h"
 
 namespace APIItemMapSupport {
 

@@ -4,9 +4,9 @@
 
 #include "content/packs/AssetBundleGamePlay.h"
 #include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "engine/base/Log.h"
 #include "framework/ui/Notices.h"
-#include "map/rules/APIItemMapSupport.h"
 
 namespace APIItemMapSupport {
 

@@ -1,15 +1,15 @@
 #include "map/screen/MapController.h"
 
+#include "app/GameManager.h"
 #include "backend/account/UIRecomentLogin.h"
 #include "content/bundles/AssetBundleLoader.h"
-#include "data/app/GameManager.h"
+#include "data/level/LevelState.h"
 #include "engine/scene/Template.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/UIConstants.h"
 #include "map/pager/WorldMapController.h"
 #include "map/rules/MapPrompts.h"
 #include "map/screen/PopupChain.h"
-#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
 #include "store/analytics/GameAnalyticManager.h"
 

@@ -1,8 +1,7 @@
 #pragma once
 
+#include "engine/scene/Singleton.h"
 #include <memory>
-
-#include "framework/core/Singleton.h"
 
 namespace engine {
 class SpriteAtlas;

@@ -1,9 +1,9 @@
 #include "map/screen/PackOffers.h"
 
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "framework/ui/PopupManager.h"
-#include "map/rules/APIItemMapSupport.h"
-#include "simulation/level/LevelState.h"
 #include "store/offers/StarterPackController.h"
 #include "store/offers/StarterPackManager.h"
 

@@ -6,6 +6,7 @@
 #include "backend/account/UIRecomentLogin.h"
 #include "backend/event/APIEventManager.h"
 #include "content/bundles/AssetBundleSupport.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/PopupManager.h"
@@ -16,12 +17,11 @@
 #include "liveops/daily_tasks/DailyTaskManager.h"
 #include "liveops/event_popups/EventPopupManager.h"
 #include "liveops/event_popups/EventPopupUtils.h"
+#include "map/menu/UIWhatNew.h"
 #include "map/navigation/OpenNavigation.h"
 #include "map/navigation/SupportListener.h"
-#include "map/rules/APIItemMapSupport.h"
 #include "map/rules/MapPrompts.h"
 #include "map/screen/PackOffers.h"
-#include "store/popups/UIWhatNew.h"
 
 namespace {
 

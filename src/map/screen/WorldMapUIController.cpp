@@ -4,6 +4,8 @@
 #include "content/audio/AudioManager.h"
 #include "content/packs/AssetBundleGamePlay.h"
 #include "data/config/GameConfigManager.h"
+#include "data/level/LevelState.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "engine/draw/Screen.h"
 #include "engine/time/Tween.h"
 #include "framework/rules/LevelWin.h"
@@ -17,13 +19,11 @@
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "map/buttons/MapButtons.h"
 #include "map/pager/WorldMapController.h"
-#include "map/rules/APIItemMapSupport.h"
 #include "map/rules/APILevelSupport.h"
 #include "map/rules/MapPrompts.h"
 #include "map/rules/RestaurantUnlock.h"
-#include "map/upgrades/UpgradeUtils.h"
+#include "simulation/kitchen/UpgradeUtils.h"
 #include "simulation/level/GameplayDataManager.h"
-#include "simulation/level/LevelState.h"
 
 ENGINE_COMPONENT(WorldMapUIController);
 

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "engine/scene/Singleton.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Text.h"
-#include "framework/core/Singleton.h"
 
 /// The buttons around the map, on three panels that slide away while a popup is open.
 class WorldMapUIController final : public Singleton<WorldMapUIController> {

@@ -1,17 +1,17 @@
 #include "map/topbar/TopbarMap.h"
 
 #include "content/bundles/ResourceManager.h"
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "data/stores/DataManagerEvent.h"
 #include "engine/ui/Canvas.h"
 #include "framework/core/MonoExtensions.h"
+#include "framework/rules/HeartController.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/EffectUtils.h"
 #include "framework/ui/Shortcuts.h"
 #include "framework/ui/UITools.h"
 #include "framework/ui/UITopbarManager.h"
-#include "simulation/level/LevelState.h"
-#include "social/lives/HeartController.h"
 
 ENGINE_COMPONENT(TopbarMap);
 

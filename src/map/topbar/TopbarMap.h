@@ -2,9 +2,9 @@
 
 #include <functional>
 
+#include "engine/scene/Singleton.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "framework/core/Singleton.h"
 #include "framework/ui/ActionButton.h"
 
 struct GameRewardItem;

@@ -3,7 +3,7 @@
 #include "content/skeleton/SpineController.h"
 #include "engine/scene/Template.h"
 #include "framework/ui/UIPopWindows.h"
-#include "map/upgrades/UpgradeArgs.h"
+#include "framework/ui/UpgradeArgs.h"
 #include "map/upgrades/UpgradeDetailController.h"
 #include "map/upgrades/UpgradeTabController.h"
 

@@ -1,12 +1,12 @@
 #include "map/upgrades/UpgradeConvertController.h"
 
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/Shortcuts.h"
 #include "level_ui/goal/LevelLooks.h"
 #include "map/upgrades/UpgradePurchase.h"
-#include "map/upgrades/UpgradeUtils.h"
-#include "simulation/level/LevelState.h"
+#include "simulation/kitchen/UpgradeUtils.h"
 
 ENGINE_COMPONENT(UpgradeConvertController);
 

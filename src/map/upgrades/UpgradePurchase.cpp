@@ -3,14 +3,14 @@
 #include <algorithm>
 
 #include "data/config/GameConfigManager.h"
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "engine/base/FirstWhere.h"
 #include "framework/rules/Payment.h"
 #include "framework/rules/Upgrades.h"
 #include "liveops/achievements/AchievementManager.h"
-#include "map/upgrades/UpgradeUtils.h"
 #include "simulation/kitchen/RestaurantUpgradeManager.h"
-#include "simulation/level/LevelState.h"
+#include "simulation/kitchen/UpgradeUtils.h"
 #include "store/analytics/GameAnalyticManager.h"
 
 namespace UpgradePurchase {

@@ -2,6 +2,7 @@
 
 #include "data/config/EncryptUtils.h"
 #include "data/config/GameConfigManager.h"
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "data/tables/LevelConfigure.h"
 #include "devtools/cheats/CheatManager.h"
@@ -9,7 +10,6 @@
 #include "devtools/debug/Hero.h"
 #include "engine/base/EnumNames.h"
 #include "framework/rules/Unlocks.h"
-#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/MorvikUtilities.h"
 
 namespace APIManager {

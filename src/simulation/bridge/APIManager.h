@@ -5,10 +5,10 @@
 #include <vector>
 
 #include "content/audio/TypeAudio.h"
+#include "data/level/BoostType.h"
 #include "engine/base/Static.h"
 #include "engine/scene/SceneObject.h"
-#include "level_ui/tutorial/TutorialEvent.h"
-#include "simulation/level/BoostType.h"
+#include "simulation/level/TutorialEvent.h"
 
 struct UpgradeData;
 

@@ -3,12 +3,12 @@
 
 #include "content/audio/AudioConstant.h"
 #include "content/audio/AudioManager.h"
+#include "data/level/LevelState.h"
 #include "devtools/debug/DebugGo.h"
 #include "engine/base/EnumNames.h"
 #include "engine/time/Tween.h"
 #include "framework/core/ExceptionMan.h"
 #include "simulation/bridge/APIManager.h"
-#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/ConfigsManager.h"
 
 // Sounds and music of a level. A developer's run is silent.

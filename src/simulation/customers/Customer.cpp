@@ -2,11 +2,11 @@
 
 #include <algorithm>
 
+#include "data/level/LevelState.h"
 #include "engine/base/Random.h"
 #include "engine/draw/Screen.h"
 #include "framework/time/CallInterval.h"
 #include "simulation/bridge/APIManager.h"
-#include "simulation/level/LevelState.h"
 #include "simulation/level/TutorialSwitches.h"
 #include "simulation/restaurant/ConfigsManager.h"
 #include "simulation/restaurant/GeneralResourcesManager.h"

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/base/Log.h"
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 #include "framework/time/CallInterval.h"
 #include "simulation/customers/Customer.h"
 #include "simulation/customers/CustomerItemData.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/level/LevelState.h"
 #include "devtools/debug/Hero.h"
 #include "engine/base/Log.h"
 #include "engine/time/Clock.h"
@@ -11,7 +12,6 @@
 #include "simulation/kitchen/HierachyItem.h"
 #include "simulation/kitchen/ItemsError.h"
 #include "simulation/level/GameplayHierachyManager.h"
-#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/ConfigsManager.h"
 
 using namespace GlobalKorvanes;

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "data/level/LevelState.h"
 #include "devtools/cheats/CheatManager.h"
 #include "devtools/debug/DebugGo.h"
 #include "framework/core/ExceptionMan.h"
@@ -8,7 +9,6 @@
 #include "simulation/kitchen/ItemsError.h"
 #include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/level/GameplayDataManager.h"
-#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/ConfigsManager.h"
 #include "simulation/restaurant/GeneralResourcesManager.h"
 

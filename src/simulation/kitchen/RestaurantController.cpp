@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
+#include "data/level/LevelState.h"
 #include "devtools/debug/DebugGo.h"
 #include "engine/base/Static.h"
 #include "framework/core/ExceptionMan.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/customers/CachingFoodOrder.h"
 #include "simulation/kitchen/RestaurantUpgradeManager.h"
-#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/ConfigsManager.h"
 #include "simulation/restaurant/GeneralResourcesManager.h"
 

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
+#include "data/level/LevelState.h"
 #include "devtools/debug/DebugGo.h"
 #include "engine/base/FirstWhere.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
 #include "framework/core/ExceptionMan.h"
 #include "simulation/bridge/APIManager.h"
-#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/ConfigsManager.h"
 
 using namespace GlobalKorvanes;

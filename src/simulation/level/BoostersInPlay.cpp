@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
+#include "data/level/LevelState.h"
 #include "framework/time/DurationTexts.h"
 #include "level_ui/hud/UIManager.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/LevelClock.h"
-#include "simulation/level/LevelState.h"
 #include "simulation/level/TutorialSwitches.h"
 #include "simulation/restaurant/ConfigsManager.h"
 

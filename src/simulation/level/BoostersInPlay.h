@@ -1,7 +1,7 @@
 #pragma once
 
+#include "data/level/BoostType.h"
 #include "framework/time/Countdown.h"
-#include "simulation/level/BoostType.h"
 
 class LevelClock;
 

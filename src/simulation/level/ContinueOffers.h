@@ -2,8 +2,8 @@
 
 #include <map>
 
-#include "simulation/level/BoostType.h"
-#include "simulation/level/ModeGameplay.h"
+#include "data/level/BoostType.h"
+#include "data/level/ModeGameplay.h"
 
 struct Configs;
 namespace Gameplay {

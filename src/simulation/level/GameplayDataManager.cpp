@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <numeric>
 
+#include "data/level/LevelState.h"
 #include "devtools/debug/DebugGo.h"
 #include "engine/base/EnumNames.h"
 #include "engine/base/Log.h"
 #include "framework/core/ExceptionMan.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/LevelGoal.h"
-#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/ConfigsManager.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
 

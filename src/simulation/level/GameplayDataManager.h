@@ -4,7 +4,7 @@
 #include <memory>
 #include <optional>
 
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 #include "simulation/level/DataFiles.h"
 #include "simulation/level/OrderDeal.h"
 
@@ -14,7 +14,7 @@ namespace Gameplay {
 
 /// Knows the levels of each restaurant, reads them at the first question, and deals the orders of the level that is
 /// played.
-class GameplayDataManager final : public Korvane::SingletonTiny<GameplayDataManager> {
+class GameplayDataManager final : public SingletonTiny<GameplayDataManager> {
 public:
     /// The rows of the level that is set up; the endless one is left from the last endless run.
     std::optional<GameplayDataRow> CurrentGameplayDataRow;

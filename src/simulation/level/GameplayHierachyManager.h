@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 
 /// The fixed objects of the level's scene: the root that shows and hides the whole restaurant, the rectangle that
 /// scales it to the screen, and the layers inside.

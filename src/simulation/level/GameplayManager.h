@@ -3,13 +3,13 @@
 #include <string>
 #include <vector>
 
-#include "framework/core/Singleton.h"
+#include "data/level/LevelState.h"
+#include "engine/scene/Singleton.h"
 #include "simulation/level/BoostersInPlay.h"
 #include "simulation/level/ContinueOffers.h"
 #include "simulation/level/LevelClock.h"
 #include "simulation/level/LevelPopups.h"
 #include "simulation/level/LevelScore.h"
-#include "simulation/level/LevelState.h"
 
 class HierachyItem;
 class HierachyItemPart;

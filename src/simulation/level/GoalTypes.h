@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "simulation/level/ModeGameplay.h"
+#include "data/level/ModeGameplay.h"
 
 // What the code of a level's goal, the `isFinish` of its data row, stands for while the content has no table of its
 // own. The game asks `HasMode` in LevelGoal.h.

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "simulation/level/LevelState.h"
-#include "simulation/level/ModeGameplay.h"
+#include "data/level/LevelState.h"
+#include "data/level/ModeGameplay.h"
 
 // What a level asks for and when it is won. The popup before it, the level itself and its results all ask here.
 

@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
+#include "data/level/LevelState.h"
 #include "data/tables/RestaurantTables.h"
 #include "engine/storage/Settings.h"
 #include "framework/util/Keys.h"
 #include "level_ui/tutorial/TutorialManager.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/kitchen/RestaurantController.h"
-#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/ConfigsManager.h"
 
 using Gameplay::ConfigsManager;

@@ -2,9 +2,9 @@
 
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
-#include "level_ui/popups/GameplayPopupBaseController.h"
 #include "simulation/level/ContinueOffers.h"
 #include "simulation/level/GameplayManager.h"
+#include "simulation/level/GameplayPopupBaseController.h"
 
 bool LevelPopups::MakeRoom(const LevelPopupRequest& request) {
     const auto open = GameplayPopupBaseController::Instance();

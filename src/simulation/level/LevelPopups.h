@@ -2,9 +2,9 @@
 
 #include <optional>
 
-#include "simulation/level/BoostType.h"
+#include "data/level/BoostType.h"
+#include "data/level/ModeGameplay.h"
 #include "simulation/level/GameplayPopupType.h"
-#include "simulation/level/ModeGameplay.h"
 
 struct LevelPopupRequest {
     GAMEPLAY_POPUP_TYPE type;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/level/LevelState.h"
 #include "devtools/debug/DebugGo.h"
 #include "engine/base/FirstWhere.h"
 #include "framework/core/ExceptionMan.h"
@@ -12,7 +13,6 @@
 #include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/kitchen/SpineTimescales.h"
 #include "simulation/level/GoalTypes.h"
-#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/MorvikUtilities.h"
 
 using namespace GlobalKorvanes;

@@ -2,7 +2,7 @@
 
 #include <map>
 
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 #include "simulation/restaurant/GameplayConfigs.h"
 
 class HierachyItem;
@@ -11,7 +11,7 @@ namespace Gameplay {
 
 /// Answers what the levels ask of their configuration. The current restaurant, level and stage are those of
 /// `levelState`.
-class ConfigsManager final : public Korvane::SingletonTiny<ConfigsManager> {
+class ConfigsManager final : public SingletonTiny<ConfigsManager> {
 public:
     /// Reads the file for the whole game. Throws when there is none.
     ConfigsManager();

@@ -5,9 +5,9 @@
 #include <vector>
 
 #include "content/audio/TypeAudio.h"
+#include "data/level/ModeGameplay.h"
 #include "framework/util/ValueRecords.h"
-#include "level_ui/tutorial/TutorialEvent.h"
-#include "simulation/level/ModeGameplay.h"
+#include "simulation/level/TutorialEvent.h"
 #include "simulation/restaurant/GameplayFile.h"
 
 // What tunes the levels: `Configs` for the whole game, `GameplayConfig` for each restaurant.

@@ -3,6 +3,7 @@
 #include <map>
 #include <vector>
 
+#include "data/level/LevelState.h"
 #include "devtools/debug/Hero.h"
 #include "engine/assets/Resources.h"
 #include "engine/base/Static.h"
@@ -12,7 +13,6 @@
 #include "simulation/kitchen/ItemsError.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayHierachyManager.h"
-#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/ConfigsManager.h"
 #include "simulation/restaurant/GameplayBundle.h"
 #include "simulation/restaurant/MorvikUtilities.h"

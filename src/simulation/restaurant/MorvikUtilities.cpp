@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <charconv>
 
+#include "data/level/LevelState.h"
 #include "engine/assets/Paths.h"
 #include "engine/base/Log.h"
 #include "engine/time/Clock.h"
-#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
 #include "simulation/restaurant/ResourceFilesData.h"
 

@@ -1,7 +1,7 @@
 #include "social/boards/HighScoreTeamManager.h"
 
 #include "backend/scores/APIHighScoreManager.h"
-#include "simulation/level/LevelState.h"
+#include "data/level/LevelState.h"
 
 ENGINE_COMPONENT(HighScoreTeamManager);
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 #include "social/boards/ScoreBoard.h"
 
 /// What the team mates have earned in the level just played.

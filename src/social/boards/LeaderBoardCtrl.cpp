@@ -2,9 +2,9 @@
 
 #include "content/audio/AudioManager.h"
 #include "data/config/GameConfigManager.h"
+#include "data/level/LevelState.h"
 #include "framework/rules/Surroundings.h"
 #include "level_ui/results/UIGameWin.h"
-#include "simulation/level/LevelState.h"
 #include "social/facebook/FacebookManager.h"
 #include "social/team/RankMedal.h"
 #include "social/team/SocialManager.h"

@@ -2,7 +2,7 @@
 
 #include "backend/client/APIOperations.h"
 #include "backend/client/Ask.h"
-#include "simulation/level/LevelState.h"
+#include "data/level/LevelState.h"
 
 namespace LeaderBoardManager {
 

@@ -1,7 +1,7 @@
 #include "social/boards/LevelLeaderBoardCtrl.h"
 
+#include "data/level/LevelState.h"
 #include "framework/rules/Surroundings.h"
-#include "simulation/level/LevelState.h"
 #include "social/boards/ChefScore.h"
 #include "social/boards/LeaderBoardManager.h"
 #include "social/facebook/FacebookManager.h"

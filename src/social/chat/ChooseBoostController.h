@@ -1,8 +1,8 @@
 #pragma once
 
+#include "data/level/BoostType.h"
 #include "framework/ui/ChoiceCards.h"
 #include "framework/ui/UIPopWindows.h"
-#include "simulation/level/BoostType.h"
 
 /// Where the player picks the booster to ask the team for. It is opened with an `OnSend`.
 class ChooseBoostController final : public UIPopWindows {

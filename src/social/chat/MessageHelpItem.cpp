@@ -7,6 +7,7 @@
 #include "content/bundles/ResourceManager.h"
 #include "data/account/DataLoginUtils.h"
 #include "data/config/GameConfigManager.h"
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "data/stores/DataManagerEvent.h"
 #include "engine/base/FirstWhere.h"
@@ -15,7 +16,6 @@
 #include "framework/time/TimeUtils.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/Shortcuts.h"
-#include "simulation/level/LevelState.h"
 #include "social/chat/TeamLine.h"
 #include "social/window/SocialTips.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "backend/socket/MessageData.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "social/chat/MessageData.h"
 
 /// An entry of the chat on the screen. The list uses it again for others, so it keeps nothing of the last one.
 class MessageItemBase : public Component {

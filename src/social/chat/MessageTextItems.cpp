@@ -2,7 +2,7 @@
 
 #include "backend/client/APIOperations.h"
 #include "backend/client/AskAndWait.h"
-#include "framework/time/DateTimeUtils.h"
+#include "engine/time/DateTimeUtils.h"
 #include "framework/time/DurationTexts.h"
 #include "framework/time/TimeUtils.h"
 #include "social/team/SocialManager.h"

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 #include "services/SocialSignIn.h"
 #include "social/facebook/FBAppRequestData.h"
 
@@ -16,7 +16,7 @@ struct FBFriendData {
 };
 
 /// The player's account at the social network: session, profile and friends.
-class FacebookManager final : public Korvane::SingletonTiny<FacebookManager> {
+class FacebookManager final : public SingletonTiny<FacebookManager> {
 public:
     using Action = std::function<void()>;
 

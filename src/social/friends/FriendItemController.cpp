@@ -1,7 +1,7 @@
 #include "social/friends/FriendItemController.h"
 
-#include "content/pictures/SocialResouces.h"
 #include "social/profile/PlayerFace.h"
+#include "social/profile/SocialResouces.h"
 #include "social/team/SocialManager.h"
 
 ENGINE_COMPONENT(FriendItemController);

@@ -3,12 +3,12 @@
 #include <string>
 #include <vector>
 
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 #include "social/team/MemberData.h"
 
 /// The player's friends who play, too. Screens that show them call `Load`, and observe MEMBER_DATA_LOAD and
 /// TEAM_DATA_LOAD, as names and teams come later.
-class FriendList final : public Korvane::SingletonTiny<FriendList> {
+class FriendList final : public SingletonTiny<FriendList> {
 public:
     FriendList();
 

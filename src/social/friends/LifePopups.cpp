@@ -8,15 +8,15 @@
 #include "data/stores/DataManagerEvent.h"
 #include "engine/base/FirstWhere.h"
 #include "engine/storage/Settings.h"
+#include "engine/time/DateTimeUtils.h"
 #include "framework/core/NotificationCenter.h"
+#include "framework/rules/HeartController.h"
 #include "framework/rules/Surroundings.h"
-#include "framework/time/DateTimeUtils.h"
 #include "framework/time/DurationTexts.h"
 #include "framework/time/TimeUtils.h"
 #include "framework/ui/TipText.h"
 #include "social/friends/FriendItemController.h"
 #include "social/friends/FriendList.h"
-#include "social/lives/HeartController.h"
 #include "social/team/SocialManager.h"
 
 ENGINE_COMPONENT(AskHeartController);

@@ -2,11 +2,11 @@
 
 #include "backend/client/APIOperations.h"
 #include "backend/client/Ask.h"
+#include "backend/socket/MessageData.h"
 #include "data/account/DataLoginUtils.h"
 #include "framework/core/EventManager.h"
 #include "framework/rules/Surroundings.h"
 #include "map/screen/WorldMapUIController.h"
-#include "social/chat/MessageData.h"
 #include "social/mail/ForcedMail.h"
 #include "social/mail/GiftMail.h"
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 #include "social/mail/EmailData.h"
 
 struct MessageData;

@@ -2,16 +2,16 @@
 
 #include <algorithm>
 
+#include "app/SaveChoice.h"
 #include "backend/account/APIServerManager.h"
-#include "backend/account/SaveChoice.h"
 #include "backend/client/APIOperations.h"
 #include "backend/client/Ask.h"
 #include "data/account/DataLoginUtils.h"
+#include "data/level/LevelState.h"
 #include "data/sync/DataSyncUtils.h"
-#include "framework/rules/ForcedData.h"
 #include "framework/ui/UITopbarManager.h"
-#include "simulation/level/LevelState.h"
 #include "social/mail/EmailData.h"
+#include "social/mail/ForcedData.h"
 
 namespace ForcedMail {
 

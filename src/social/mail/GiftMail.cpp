@@ -8,13 +8,13 @@
 #include "backend/client/AskAndWait.h"
 #include "data/account/DataLoginUtils.h"
 #include "engine/storage/Settings.h"
-#include "framework/rules/ForcedData.h"
+#include "framework/rules/HeartController.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/GiftBox.h"
 #include "framework/ui/Notices.h"
-#include "social/lives/HeartController.h"
 #include "social/mail/EmailData.h"
 #include "social/mail/EmailManager.h"
+#include "social/mail/ForcedData.h"
 
 namespace GiftMail {
 

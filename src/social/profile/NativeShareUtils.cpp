@@ -2,7 +2,6 @@
 
 #include <future>
 
-#include "content/localisation/I18nManager.h"
 #include "data/account/DataLoginUtils.h"
 #include "engine/assets/Paths.h"
 #include "engine/draw/Screen.h"
@@ -10,6 +9,7 @@
 #include "engine/scene/App.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Text.h"
+#include "framework/text/I18nManager.h"
 #include "services/Sharing.h"
 
 ENGINE_COMPONENT(NativeShareUtils);

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 
 /// Shares a picture of the screen, with the player's code for friends who want to join.
 class NativeShareUtils final : public SingletonPersistent<NativeShareUtils> {

@@ -1,7 +1,7 @@
 #include "social/profile/PlayerFace.h"
 
-#include "content/pictures/SocialResouces.h"
 #include "framework/util/Objects.h"
+#include "social/profile/SocialResouces.h"
 
 ENGINE_COMPONENT(PlayerFace);
 

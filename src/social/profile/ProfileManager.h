@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/draw/Sprite.h"
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 
 /// Looks up the faces among which players choose.
 class ProfileManager final : public Singleton<ProfileManager> {

@@ -1,7 +1,7 @@
 #include "social/profile/TrophyItem.h"
 
+#include "content/pictures/EventPictures.h"
 #include "data/config/GameConfigManager.h"
-#include "liveops/event/EventPictures.h"
 #include "social/profile/UIUserTrophy.h"
 
 ENGINE_COMPONENT(TrophyItem);

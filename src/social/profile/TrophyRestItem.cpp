@@ -1,6 +1,6 @@
 #include "social/profile/TrophyRestItem.h"
 
-#include "liveops/event/EventPictures.h"
+#include "content/pictures/EventPictures.h"
 #include "social/profile/UIUserTrophy.h"
 
 ENGINE_COMPONENT(TrophyRestItem);

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "engine/base/Json.h"
+#include "engine/scene/Singleton.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/LoopList.h"
 #include "engine/ui/Text.h"
-#include "framework/core/Singleton.h"
 #include "framework/ui/MsgIndicatorController.h"
 #include "framework/ui/UIPopWindows.h"
 

@@ -1,11 +1,11 @@
 #include "social/profile/UserAvatarController.h"
 
-#include "content/pictures/SocialResouces.h"
 #include "data/account/DataLoginUtils.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
+#include "social/profile/SocialResouces.h"
 
 ENGINE_COMPONENT(UserAvatarController);
 

@@ -2,11 +2,12 @@
 
 #include "backend/client/APIOperations.h"
 #include "backend/client/AskAndWait.h"
+#include "backend/socket/MessageData.h"
 #include "framework/core/EventManager.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
-#include "social/chat/MessageData.h"
+#include "social/profile/SocialResouces.h"
 #include "social/team/SocialManager.h"
 #include "social/team/TeamCard.h"
 #include "social/window/StepAside.h"

@@ -1,7 +1,7 @@
 #include "social/team/SocialAvatarController.h"
 
-#include "content/pictures/SocialResouces.h"
 #include "data/config/GameConfigManager.h"
+#include "social/profile/SocialResouces.h"
 #include "social/team/TeamDraft.h"
 
 ENGINE_COMPONENT(SocialAvatarController);

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "engine/draw/Sprite.h"
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 #include "social/team/MemberData.h"
 #include "social/team/TeamData.h"
 

@@ -1,7 +1,7 @@
 #include "social/team/TeamCard.h"
 
-#include "content/pictures/SocialResouces.h"
 #include "data/config/GameConfigManager.h"
+#include "social/profile/SocialResouces.h"
 
 ENGINE_COMPONENT(TeamCard);
 

@@ -1,10 +1,10 @@
 #include "social/team/TeamForm.h"
 
-#include "content/pictures/SocialResouces.h"
 #include "data/stores/DataManager.h"
 #include "engine/base/Text.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
+#include "social/profile/SocialResouces.h"
 #include "social/team/TeamCard.h"
 #include "social/window/SocialTips.h"
 #include "social/window/StepAside.h"

@@ -1,6 +1,6 @@
 #include "social/team/TeamItemController.h"
 
-#include "content/pictures/SocialResouces.h"
+#include "social/profile/SocialResouces.h"
 #include "social/team/SocialManager.h"
 #include "social/team/TeamCard.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/ui/Button.h"
-#include "social/window/SocialTabData.h"
+#include "framework/ui/SocialTabData.h"
 
 /// The button of a tab.
 class SocialBtn final : public Component {

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "engine/scene/Singleton.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
-#include "framework/core/Singleton.h"
 #include "framework/ui/UIPopWindows.h"
 #include "social/window/SocialBtn.h"
 #include "social/window/SocialTabController.h"

@@ -3,7 +3,7 @@
 #include <any>
 
 #include "engine/scene/Binding.h"
-#include "social/window/SocialTabData.h"
+#include "framework/ui/SocialTabData.h"
 
 /// What a tab of the social window holds.
 class SocialTabController : public Component {

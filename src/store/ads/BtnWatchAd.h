@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 
 /// The map's button to a video that pays a present.
 class BtnWatchAd final : public Singleton<BtnWatchAd> {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 
 /// Asks the player about personal ads where the law wants it.
 class ConsentManager final : public SingletonPersistent<ConsentManager> {

@@ -3,8 +3,8 @@
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "engine/time/Clock.h"
+#include "engine/time/DateTimeUtils.h"
 #include "framework/rules/Unlocks.h"
-#include "framework/time/DateTimeUtils.h"
 #include "store/ads/IronSourceController.h"
 
 namespace WatchAdManager {

@@ -1,6 +1,6 @@
 #include "store/analytics/CurrencyReport.h"
 
-#include "simulation/level/LevelState.h"
+#include "data/level/LevelState.h"
 #include "store/analytics/GameAnalyticManager.h"
 
 static AnalyticDatas Told(const CurrencyCause& cause) {
@@ -24,8 +24,5 @@ void ReportCurrencyChange(const std::string& eventName, const CurrencyCause& cau
     datas["step"] = GameAnalyticManager::GetListPopupParams();
     for (const auto& [name, value] : change) datas[name] = value;
     GameAnalyticManager::TrackEvent(eventName, datas);
-}
-
-AnalyticDatas BalanceChange(int change, int before, int after) {
-    return {{"value_change", change}, {"value_before", before}, {"value_after", std::to_string(after)}};
+    if (change.contains("boost_type")) GameAnalyticManager::SetBoostProperty();
 }

@@ -1,10 +1,7 @@
 #pragma once
 
-#include "store/analytics/CurrencyCause.h"
+#include "data/analytics/CurrencyCause.h"
 #include "store/analytics/FirebaseController.h"
 
 /// Tells the analytics of a change of coins, gems or boosters, with its cause and the player's place in the game.
 void ReportCurrencyChange(const std::string& eventName, const CurrencyCause& cause, const AnalyticDatas& change);
-
-/// What is told of coins and gems alike.
-AnalyticDatas BalanceChange(int change, int before, int after);

@@ -2,11 +2,11 @@
 
 #include "backend/client/APIConstants.h"
 #include "backend/client/APIServerCfg.h"
-#include "backend/network/InternetManager.h"
 #include "content/download/DownloadController.h"
 #include "engine/base/Records.h"
 #include "engine/storage/Settings.h"
 #include "engine/time/Tween.h"
+#include "framework/core/InternetManager.h"
 #include "services/RemoteConfig.h"
 #include "store/ads/IronSourceController.h"
 #include "store/analytics/PlayerCountry.h"

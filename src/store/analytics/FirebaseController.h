@@ -1,16 +1,12 @@
 #pragma once
 
-#include <map>
 #include <optional>
 #include <string>
 
-#include "framework/core/Singleton.h"
-#include "services/Analytics.h"
+#include "data/analytics/CurrencyCause.h"
+#include "engine/scene/Singleton.h"
 
 struct APIServerCfg;
-
-/// What an analytics event tells, by name. What is neither a whole number nor a double goes as text.
-using AnalyticDatas = std::map<std::string, services::EventValue>;
 
 /// The game's way to analytics and remote configuration. It gives the start-up its go signal once the newest values are
 /// there; without the internet at once, and after five seconds in any case.

@@ -2,13 +2,13 @@
 
 #include <map>
 
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "engine/scene/Scenes.h"
 #include "framework/util/FloatUtils.h"
 #include "framework/util/LimitedStack.h"
 #include "services/Purchases.h"
 #include "services/SocialSignIn.h"
-#include "simulation/level/LevelState.h"
 
 namespace GameAnalyticManager {
 

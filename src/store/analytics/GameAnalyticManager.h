@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "simulation/level/BoostType.h"
+#include "data/level/BoostType.h"
 #include "store/analytics/FirebaseController.h"
 
 namespace services {

@@ -4,8 +4,8 @@
 #include "data/stores/DataManager.h"
 #include "engine/base/Random.h"
 #include "engine/time/Clock.h"
+#include "engine/time/DateTimeUtils.h"
 #include "framework/rules/Unlocks.h"
-#include "framework/time/DateTimeUtils.h"
 #include "store/window/StoreController.h"
 
 namespace BoosterSalesManager {

@@ -3,7 +3,7 @@
 #include <optional>
 #include <vector>
 
-#include "simulation/level/BoostType.h"
+#include "data/level/BoostType.h"
 
 struct BoosterItemCfg;
 

@@ -1,9 +1,9 @@
 #include "store/offers/StarterPackBtn.h"
 
+#include "data/level/LevelState.h"
 #include "engine/time/Clock.h"
 #include "framework/core/MonoExtensions.h"
 #include "framework/time/DurationTexts.h"
-#include "simulation/level/LevelState.h"
 #include "store/offers/StarterPackManager.h"
 
 ENGINE_COMPONENT(StarterPackBtn);

@@ -1,14 +1,14 @@
 #include "store/offers/StarterPackController.h"
 
 #include "content/bundles/AssetBundleSupport.h"
+#include "data/level/LevelState.h"
 #include "engine/assets/Resources.h"
 #include "framework/rules/Rewards.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
+#include "framework/ui/RewardItem.h"
 #include "framework/ui/UIConstants.h"
 #include "framework/ui/UITools.h"
-#include "level_ui/rewards/RewardItem.h"
-#include "simulation/level/LevelState.h"
 #include "store/offers/StarterPackManager.h"
 #include "store/purchases/IAPManager.h"
 

@@ -3,7 +3,7 @@
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "engine/time/Clock.h"
-#include "framework/time/DateTimeUtils.h"
+#include "engine/time/DateTimeUtils.h"
 
 namespace StarterPackManager {
 

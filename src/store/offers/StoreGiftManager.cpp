@@ -2,7 +2,7 @@
 
 #include "data/stores/DataManager.h"
 #include "engine/time/Clock.h"
-#include "framework/time/DateTimeUtils.h"
+#include "engine/time/DateTimeUtils.h"
 
 namespace StoreGiftManager {
 

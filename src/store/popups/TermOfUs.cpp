@@ -1,9 +1,9 @@
 #include "store/popups/TermOfUs.h"
 
 #include "content/download/DownloadController.h"
-#include "content/localisation/I18nManager.h"
 #include "data/config/BuildSettings.h"
 #include "engine/storage/Settings.h"
+#include "framework/text/I18nManager.h"
 #include "framework/ui/Notices.h"
 
 namespace TermOfUsController {

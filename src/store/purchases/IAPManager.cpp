@@ -10,9 +10,9 @@
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/GiftBox.h"
 #include "framework/ui/LoadIndicator.h"
+#include "framework/ui/LoadingController.h"
 #include "framework/ui/Notices.h"
 #include "liveops/achievements/AchievementManager.h"
-#include "map/flow/LoadingController.h"
 #include "store/analytics/GameAnalyticManager.h"
 #include "store/purchases/PriceTexts.h"
 

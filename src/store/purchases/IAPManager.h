@@ -8,7 +8,7 @@
 
 #include "engine/base/Decimal.h"
 #include "engine/base/Event.h"
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 #include "store/purchases/Sale.h"
 
 /// What the platform's store asks this player for a product.

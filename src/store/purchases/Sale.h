@@ -3,9 +3,9 @@
 #include <optional>
 #include <string>
 
+#include "data/analytics/AnalyticNames.h"
 #include "data/tables/GameRewards.h"
 #include "services/Purchases.h"
-#include "store/analytics/AnalyticNames.h"
 
 /// Who sells something for money. What else each of them gives, and what it reports, stands in the table in `Sale.cpp`.
 enum class Seller { GemPack, Bundle, BeginnerPack, FailurePack, EventOffer };

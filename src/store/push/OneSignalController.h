@@ -1,6 +1,6 @@
 #pragma once
 
-#include "framework/core/Singleton.h"
+#include "engine/scene/Singleton.h"
 
 /// Notifications from outside. The backend gets to know where they go, with what it is told of the device.
 class OneSignalController final : public SingletonPersistent<OneSignalController> {

@@ -2,7 +2,7 @@
 
 #include "data/tables/StoreTables.h"
 #include "framework/ui/ActionButton.h"
-#include "level_ui/rewards/RewardItem.h"
+#include "framework/ui/RewardItem.h"
 #include "store/window/IAPController.h"
 
 /// A bundle of the store; the kinds below show it differently. `rewardItem` makes a cell for what is in it.

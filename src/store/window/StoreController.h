@@ -1,14 +1,14 @@
 #pragma once
 
+#include "data/level/BoostType.h"
 #include "data/tables/StoreTables.h"
+#include "engine/scene/Singleton.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/TapArea.h"
 #include "engine/ui/Text.h"
-#include "framework/core/Singleton.h"
+#include "framework/ui/StoreArgs.h"
 #include "framework/ui/Swipe.h"
 #include "framework/ui/UIPopWindows.h"
-#include "simulation/level/BoostType.h"
-#include "store/window/StoreArgs.h"
 
 struct Sale;
 

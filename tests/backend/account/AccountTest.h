@@ -4,8 +4,8 @@
 #include "data/account/DataLoginUtils.h"
 #include "data/stores/DataManager.h"
 #include "data/sync/DataSyncUtils.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "engine/time/Clock.h"
-#include "map/rules/APIItemMapSupport.h"
 
 using namespace DataLoginUtils;
 

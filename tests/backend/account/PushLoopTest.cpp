@@ -2,7 +2,7 @@
 
 #include "backend/account/AccountTest.h"
 #include "backend/account/ServerSave.h"
-#include "backend/network/InternetManager.h"
+#include "framework/core/InternetManager.h"
 
 namespace {
 

@@ -5,6 +5,7 @@
 #include "content/audio/AudioManager.h"
 #include "content/bundles/UILoader.h"
 #include "content/download/DownloadDefine.h"
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "engine/base/Error.h"
 #include "engine/draw/Sprite.h"
@@ -12,7 +13,6 @@
 #include "engine/scene/Template.h"
 #include "engine/storage/Files.h"
 #include "packer/sounds/Samples.h"
-#include "simulation/level/LevelState.h"
 #include "support/GameApp.h"
 #include "support/TestZip.h"
 

@@ -4,8 +4,8 @@
 
 #include "content/download/DownloadController.h"
 #include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "engine/storage/Files.h"
-#include "map/rules/APIItemMapSupport.h"
 #include "services/RemoteConfig.h"
 #include "support/TestApp.h"
 #include "support/TestServer.h"

@@ -12,7 +12,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Text.h"
-#include "map/flow/SceneName.h"
+#include "framework/core/SceneName.h"
 #include "server/GameServer.h"
 #include "services/LocalServer.h"
 #include "simulation/bridge/APIManager.h"

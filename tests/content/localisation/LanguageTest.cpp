@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "content/localisation/I18nManager.h"
-#include "content/localisation/TextMan.h"
 #include "data/config/GameConfigManager.h"
 #include "data/sync/DataSyncUtils.h"
 #include "engine/assets/Resources.h"
@@ -10,6 +8,8 @@
 #include "engine/draw/Font.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Text.h"
+#include "framework/text/I18nManager.h"
+#include "framework/text/TextMan.h"
 #include "framework/ui/UIConstants.h"
 #include "support/GameApp.h"
 

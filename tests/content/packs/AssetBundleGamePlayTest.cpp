@@ -5,8 +5,8 @@
 #include "content/download/DownloadController.h"
 #include "content/download/DownloadDefine.h"
 #include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "engine/storage/Files.h"
-#include "map/rules/APIItemMapSupport.h"
 #include "support/TestApp.h"
 #include "support/TestServer.h"
 

@@ -3,8 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "engine/input/Device.h"
-#include "map/rules/APIItemMapSupport.h"
 #include "support/TestApp.h"
 
 namespace {

@@ -5,10 +5,10 @@
 #include "content/packs/AssetBundleGamePlay.h"
 #include "data/config/EncryptUtils.h"
 #include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "data/tables/ConfigFile.h"
 #include "engine/assets/Resources.h"
 #include "engine/storage/Files.h"
-#include "map/rules/APIItemMapSupport.h"
 #include "support/TestApp.h"
 
 namespace {

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "data/stores/DataManagerEvent.h"
 #include "services/Analytics.h"
-#include "simulation/level/LevelState.h"
 #include "store/analytics/GameAnalyticManager.h"
 #include "support/TestApp.h"
 

@@ -5,8 +5,8 @@
 #include "content/packs/AssetBundleGamePlay.h"
 #include "data/config/EncryptUtils.h"
 #include "data/config/GameConfigManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "engine/storage/Files.h"
-#include "map/rules/APIItemMapSupport.h"
 #include "support/TestApp.h"
 
 namespace {

@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "data/config/GameConfigManager.h"
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "liveops/daily_tasks/DailyTaskSupport.h"
-#include "map/rules/APIItemMapSupport.h"
-#include "simulation/level/LevelState.h"
 #include "support/TestApp.h"
 
 namespace {

@@ -1,4 +1,4 @@
-#include "framework/rules/ForcedData.h"
+#include "social/mail/ForcedData.h"
 
 #include "framework/rules/RulesTest.h"
 

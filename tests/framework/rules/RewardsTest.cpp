@@ -1,7 +1,7 @@
 #include "framework/rules/Rewards.h"
 
+#include "framework/rules/HeartController.h"
 #include "framework/rules/RulesTest.h"
-#include "social/lives/HeartController.h"
 
 struct RewardsTest : RulesTest {};
 

@@ -4,7 +4,7 @@
 
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
-#include "map/rules/APIItemMapSupport.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "support/GameplayFiles.h"
 
 /// A player in a game with two restaurants, each level with three stages. The first restaurant is open.

@@ -2,11 +2,10 @@
 
 #include <gtest/gtest.h>
 
-#include "backend/network/InternetManager.h"
 #include "engine/base/Error.h"
 #include "engine/draw/Screen.h"
 #include "engine/net/Reachability.h"
-#include "framework/rules/TypedText.h"
+#include "framework/core/InternetManager.h"
 #include "framework/rules/Versions.h"
 #include "support/TestApp.h"
 
@@ -42,12 +41,4 @@ TEST(CompareVersion, IsTrueForALaterOne) {
     for (const auto& each : cases)
         EXPECT_EQ(GameUtils::CompareVersion(each.from, each.to), each.isLater) << each.from << " " << each.to;
     for (const char* broken : {"", "2.x", "2..1"}) EXPECT_THROW(GameUtils::CompareVersion("2", broken), Error);
-}
-
-TEST(RemoveEmoji, KeepsTheTextOfEveryLanguage) {
-    const std::pair<const char*, const char*> cases[] = {{"Zoë's café, Nº 1!", "Zoë's café, Nº 1!"},
-                                                         {"Кухня 厨房 مطبخ", "Кухня 厨房 مطبخ"},
-                                                         {"a😀b👨‍🍳c☀d1⃣\ne", "abcd1e"},
-                                                         {"𝒜b", "b"}};
-    for (const auto& [typed, text] : cases) EXPECT_EQ(GameUtils::RemoveEmoji(typed), text);
 }

@@ -4,8 +4,8 @@
 
 #include "engine/base/Culture.h"
 #include "engine/time/Clock.h"
+#include "engine/time/DateTimeUtils.h"
 #include "engine/time/TimeZone.h"
-#include "framework/time/DateTimeUtils.h"
 #include "support/TestApp.h"
 
 namespace {

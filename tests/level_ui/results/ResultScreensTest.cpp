@@ -1,15 +1,15 @@
 #include <algorithm>
 
 #include "backend/event/APIEventManager.h"
-#include "backend/network/InternetManager.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Settings.h"
+#include "framework/core/InternetManager.h"
 #include "framework/ui/UIConstants.h"
 #include "level_ui/results/UIGameWin.h"
-#include "map/rules/APIItemMapSupport.h"
 #include "map/rules/APILevelSupport.h"
 #include "services/StandInDialog.h"
 #include "simulation/bridge/APIManager.h"

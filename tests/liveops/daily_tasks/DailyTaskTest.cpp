@@ -1,4 +1,5 @@
 #include "data/config/GameConfigManager.h"
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "engine/time/Clock.h"
 #include "framework/rules/LevelWin.h"
@@ -7,8 +8,7 @@
 #include "liveops/achievements/AchievementManager.h"
 #include "liveops/daily_tasks/DailyTaskManager.h"
 #include "liveops/daily_tasks/DailyTaskSupport.h"
-#include "map/rules/APIItemMapSupport.h"
-#include "simulation/level/LevelState.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "support/GameApp.h"
 #include "support/Packs.h"
 

@@ -1,11 +1,11 @@
 #include "liveops/event/UIEvent.h"
 
 #include "content/bundles/AssetBundleSupport.h"
+#include "data/level/LevelState.h"
 #include "engine/base/EnumNames.h"
 #include "liveops/event/EventControler.h"
 #include "liveops/event/EventTest.h"
 #include "map/screen/MapController.h"
-#include "simulation/level/LevelState.h"
 
 TEST_F(EventTest, TheMapLeadsToARunInTheChosenRestaurant) {
     EXPECT_EQ(Text("btnEvent/txtTime"), "3d 07h");

@@ -2,7 +2,7 @@
 #include "backend/client/APIHandler.h"
 #include "data/config/GameConfigManager.h"
 #include "engine/net/Reachability.h"
-#include "map/flow/SceneName.h"
+#include "framework/core/SceneName.h"
 #include "services/StandInDialog.h"
 #include "services/StandInSettings.h"
 #include "store/purchases/IAPManager.h"

@@ -1,7 +1,7 @@
+#include "data/level/LevelState.h"
 #include "engine/ui/LoopList.h"
 #include "map/carousel/CarouselPopups.h"
 #include "map/screen/MapTest.h"
-#include "simulation/level/LevelState.h"
 #include "support/Popups.h"
 
 struct LevelCarouselTest : MapTest {

@@ -1,11 +1,11 @@
 #include "map/levels/UISelectLevel.h"
 
+#include "data/level/LevelState.h"
 #include "engine/scene/Scenes.h"
 #include "level_ui/rewards/GameRewardController.h"
 #include "map/rules/LevelKeys.h"
 #include "map/screen/MapTest.h"
 #include "simulation/level/GameplayDataManager.h"
-#include "simulation/level/LevelState.h"
 #include "support/Popups.h"
 
 /// A restaurant of 20 levels, with gates behind the levels 5, 10 and 15 that want 3, 6 and 9 keys.

@@ -1,7 +1,7 @@
 #include "map/pager/WorldMapController.h"
 
+#include "data/level/LevelState.h"
 #include "map/screen/MapTest.h"
-#include "simulation/level/LevelState.h"
 
 struct WorldMapControllerTest : MapTest {
     std::vector<int> reported;

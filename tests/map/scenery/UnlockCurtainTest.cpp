@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "map/navigation/RestaurantOpening.h"
 #include "map/pager/WorldMapController.h"
-#include "map/rules/APIItemMapSupport.h"
 #include "support/Packs.h"
 #include "support/PlayerOnMap.h"
 

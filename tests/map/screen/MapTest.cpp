@@ -1,14 +1,14 @@
 #include "map/screen/MapTest.h"
 
-#include "backend/network/InternetManager.h"
-#include "data/app/GameManager.h"
+#include "app/GameManager.h"
+#include "data/level/LevelState.h"
 #include "engine/draw/Screen.h"
+#include "framework/core/InternetManager.h"
+#include "framework/rules/HeartController.h"
 #include "map/screen/MapController.h"
 #include "map/screen/WorldMapUIController.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/level/GameplayDataManager.h"
-#include "simulation/level/LevelState.h"
-#include "social/lives/HeartController.h"
 #include "support/Popups.h"
 
 TEST_F(MapTest, PlayLeadsToTheNextLevel) {

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "app/GameManager.h"
 #include "backend/client/APIHandler.h"
 #include "content/bundles/AssetBundleLoader.h"
-#include "data/app/GameManager.h"
 #include "framework/rules/RulesTest.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "store/purchases/IAPManager.h"

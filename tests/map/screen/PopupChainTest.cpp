@@ -3,12 +3,12 @@
 #include <gtest/gtest.h>
 
 #include "data/config/GameConfigManager.h"
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "framework/ui/PopupManager.h"
 #include "liveops/event_popups/EventPopupManager.h"
 #include "liveops/event_popups/EventPopupUtils.h"
 #include "map/screen/MapController.h"
-#include "simulation/level/LevelState.h"
 #include "store/offers/StarterPackManager.h"
 #include "support/PlayerOnMap.h"
 #include "support/Popups.h"

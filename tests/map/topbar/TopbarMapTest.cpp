@@ -2,11 +2,11 @@
 
 #include "engine/draw/Screen.h"
 #include "engine/scene/Scenes.h"
+#include "framework/rules/HeartController.h"
 #include "framework/rules/RulesTest.h"
 #include "framework/ui/EffectUtils.h"
 #include "framework/ui/UITopbarManager.h"
 #include "level_ui/rewards/RewardEffectController.h"
-#include "social/lives/HeartController.h"
 
 struct TopbarMapTest : RulesTest {
     TopbarMap& Open() {

@@ -1,8 +1,8 @@
 #include "framework/rules/RulesTest.h"
 #include "map/upgrades/UpgradeItems.h"
 #include "map/upgrades/UpgradePurchase.h"
-#include "map/upgrades/UpgradeUtils.h"
 #include "simulation/kitchen/RestaurantUpgradeManager.h"
+#include "simulation/kitchen/UpgradeUtils.h"
 
 using UpgradePurchase::Result;
 

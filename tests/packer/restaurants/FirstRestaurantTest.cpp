@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
 #include "data/config/GameConfigManager.h"
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "simulation/customers/CustomerItemData.h"
 #include "simulation/kitchen/ItemComponents.h"
 #include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/level/GameplayDataManager.h"
-#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/ConfigsManager.h"
 #include "simulation/restaurant/MorvikUtilities.h"
 #include "simulation/restaurant/ResourceFilesData.h"

@@ -1,8 +1,8 @@
 #include "simulation/customers/CustomersManager.h"
 
-#include "level_ui/popups/GameplayPopupBaseController.h"
 #include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/level/GameplayDataManager.h"
+#include "simulation/level/GameplayPopupBaseController.h"
 #include "simulation/level/TutorialSwitches.h"
 #include "simulation/restaurant/ConfigsManager.h"
 #include "support/LevelApp.h"

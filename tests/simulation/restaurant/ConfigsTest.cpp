@@ -1,9 +1,9 @@
 #include "simulation/restaurant/ConfigsManager.h"
 
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "engine/draw/Screen.h"
 #include "simulation/bridge/APIManager.h"
-#include "simulation/level/LevelState.h"
 #include "simulation/restaurant/MorvikUtilities.h"
 #include "simulation/restaurant/ResourceFilesData.h"
 #include "support/GameplayFiles.h"

@@ -1,7 +1,7 @@
 #include "social/chat/ChatController.h"
 
+#include "engine/time/DateTimeUtils.h"
 #include "framework/core/EventManager.h"
-#include "framework/time/DateTimeUtils.h"
 #include "framework/time/TimeUtils.h"
 #include "social/SocialTest.h"
 

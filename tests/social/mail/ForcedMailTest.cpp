@@ -2,7 +2,7 @@
 
 #include "backend/account/APIServerManager.h"
 #include "engine/scene/Scenes.h"
-#include "map/flow/SceneName.h"
+#include "framework/core/SceneName.h"
 #include "social/mail/MailTest.h"
 
 namespace {

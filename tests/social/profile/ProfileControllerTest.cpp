@@ -1,14 +1,14 @@
 #include "social/profile/ProfileController.h"
 
 #include "backend/BackendTest.h"
-#include "backend/network/InternetManager.h"
-#include "content/pictures/SocialResouces.h"
 #include "data/account/DataLoginUtils.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "engine/net/Reachability.h"
 #include "framework/core/EventManager.h"
+#include "framework/core/InternetManager.h"
 #include "framework/ui/PopupManager.h"
+#include "social/profile/SocialResouces.h"
 #include "support/Popups.h"
 
 namespace {

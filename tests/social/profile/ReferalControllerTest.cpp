@@ -1,12 +1,12 @@
 #include "social/profile/ReferalController.h"
 
 #include "backend/BackendTest.h"
-#include "backend/network/InternetManager.h"
 #include "data/account/DataLoginUtils.h"
 #include "data/stores/DataManager.h"
 #include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Settings.h"
+#include "framework/core/InternetManager.h"
 #include "framework/ui/PopupManager.h"
 #include "level_ui/rewards/GameRewardController.h"
 #include "support/Popups.h"

@@ -1,5 +1,5 @@
-#include "content/localisation/I18nManager.h"
 #include "engine/ui/LoopList.h"
+#include "framework/text/I18nManager.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "social/SocialTest.h"
 #include "social/team/JoinTeamController.h"

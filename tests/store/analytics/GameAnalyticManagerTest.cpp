@@ -2,9 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "services/StandInFiles.h"
-#include "simulation/level/LevelState.h"
 #include "support/TestApp.h"
 
 namespace {

@@ -2,10 +2,10 @@
 
 #include "backend/client/APIConstants.h"
 #include "backend/client/APIHandler.h"
-#include "backend/network/InternetManager.h"
 #include "data/account/DataLoginUtils.h"
 #include "data/config/GameConfigManager.h"
 #include "engine/net/Reachability.h"
+#include "framework/core/InternetManager.h"
 #include "services/RemoteConfig.h"
 #include "services/StandInFiles.h"
 #include "store/analytics/FirebaseController.h"

@@ -1,11 +1,11 @@
 #include "packer/restaurants/SharedFiles.h"
 
+#include "framework/core/BuildInfo.h"
 #include "packer/Pack.h"
 #include "packer/restaurants/LessonCheck.h"
 #include "packer/restaurants/Restaurant.h"
 #include "packer/Source.h"
 #include "packer/tables/TableSource.h"
-#include "simulation/restaurant/BuildInfo.h"
 #include "simulation/restaurant/GameplayConfigs.h"
 #include "simulation/restaurant/MorvikUtilities.h"
 #include "simulation/restaurant/ResourceFilesData.h"

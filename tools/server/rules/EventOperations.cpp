@@ -1,4 +1,4 @@
-#include "framework/time/DateTimeUtils.h"
+#include "engine/time/DateTimeUtils.h"
 #include "server/rules/Operation.h"
 #include "server/rules/OtherPlayers.h"
 #include "server/rules/Teams.h"

@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "framework/time/DateTimeUtils.h"
+#include "engine/time/DateTimeUtils.h"
 
 namespace OtherPlayers {
 

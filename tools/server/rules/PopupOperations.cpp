@@ -1,6 +1,6 @@
 #include "engine/base/FirstWhere.h"
 #include "engine/base/Text.h"
-#include "framework/time/DateTimeUtils.h"
+#include "engine/time/DateTimeUtils.h"
 #include "server/rules/Operation.h"
 #include "server/rules/WeeklyEvent.h"
 

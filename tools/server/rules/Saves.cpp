@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "framework/time/DateTimeUtils.h"
+#include "engine/time/DateTimeUtils.h"
 
 namespace {
 

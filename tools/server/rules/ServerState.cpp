@@ -2,7 +2,7 @@
 
 #include "engine/crypto/Crypto.h"
 #include "engine/storage/Files.h"
-#include "framework/time/DateTimeUtils.h"
+#include "engine/time/DateTimeUtils.h"
 #include "server/rules/Schema.h"
 
 static std::filesystem::path FileIn(const std::filesystem::path& folder) {

@@ -1,0 +1,86 @@
+#include "app/GameManager.h"
+
+#include "backend/account/APILoginResult.h"
+#include "backend/account/APIServerManager.h"
+#include "backend/account/APITesterDeviceResult.h"
+#include "backend/client/APIOperations.h"
+#include "backend/client/Ask.h"
+#include "devtools/cheats/MorvikCheatManager.h"
+#include "engine/input/Device.h"
+#include "engine/input/Input.h"
+#include "engine/scene/App.h"
+#include "engine/scene/Scenes.h"
+#include "framework/core/EventManager.h"
+#include "framework/core/SceneName.h"
+#include "framework/rules/Surroundings.h"
+#include "framework/ui/LoadingController.h"
+#include "framework/ui/Notices.h"
+#include "framework/ui/UIConstants.h"
+#include "level_ui/focus/UIFocusHelper.h"
+#include "level_ui/tutorial/TutorialManager.h"
+#include "liveops/event_popups/EventPopupManager.h"
+#include "simulation/level/GameplayManager.h"
+#include "store/analytics/FirebaseController.h"
+
+ENGINE_COMPONENT(GameManager);
+
+static void FetchOffers() { EventPopupManager::Instance().FetchEventPoupData(); }
+
+static const std::string quitSuffix = "quit_ui";
+
+static void TellLevel(const char* code) {
+    if (const auto level = GameplayManager::Instance()) level->OnPressedEscape(code);
+}
+
+void GameManager::OnStart() {
+    lastActiveScene = SceneName::SCENE_DOWNLOAD_DATA;
+    Scenes::Loaded->Add(this, &GameManager::OnSceneLoaded);
+    EventManager::onAfterLoginEvent->Add(this, &GameManager::OnAfterLogin);
+    EventManager::onAfterChooseDataEvent->Add(this, FetchOffers);
+}
+
+void GameManager::OnUpdate() {
+    if (Input::KeyPressed(Key::Escape) && CanAskToQuit()) AskToQuit();
+}
+
+/// Not while the player has to wait, to choose or to listen.
+bool GameManager::CanAskToQuit() const {
+    const auto account = APIServerManager::Instance();
+    const auto focus = UIFocusHelper::Instance();
+    const bool isAsked = PopupManager::Instance()->IsActivePopup(UIConstants::UIMsgBox + quitSuffix);
+    return !isAsked && !GameUtils::InSceneDownloadData() && !LoadingController::Instance() &&
+           !(account && account->IsChooseData) && !(focus && focus->IsActiveFocus()) &&
+           !TutorialManager::IsBubbleActive() && !TutorialManager::HasTutorial();
+}
+
+void GameManager::AskToQuit() {
+    TellLevel("pause");
+    UIUtils::ShowMsgBox({.title = "quit_confirm_title",
+                         .message = "quit_confirm_msg",
+                         .yesText = "quit_confirm_stay",
+                         .noText = "quit_confirm_leave",
+                         .chooseNo = [] { App::Quit(); },
+                         .spriteIcon = imgQuit,
+                         .revertBtn = true},
+                        {.onHideCallBack = [] { TellLevel("resume"); }, .suffix = quitSuffix});
+}
+
+void GameManager::OnSceneLoaded(const std::string& name) {
+    EventPopupManager::Instance().IncreaseMapCount(lastActiveScene);
+    lastActiveScene = name;
+}
+
+/// A player who has to choose between two saves gets the offers after that.
+void GameManager::OnAfterLogin(const APILoginResult* result, bool) {
+    if (result && result->showChoicePopup != 1) FetchOffers();
+}
+
+void GameManager::NeedCheckTesterDevice() {
+    const auto set = [](bool isTester) {
+        if (const auto panel = MorvikCheatManager::Instance()) panel->SetIsActive(isTester);
+        FirebaseController::SetUserProperty("IS_TESTER", isTester ? "1" : "0");
+    };
+    Ask(
+        APITesterDevice(Device::Platform(), Device::Version()),
+        [set](const APITesterDeviceResult& result) { set(result.t == 1); }, [set](const APIFailure&) { set(false); });
+}

@@ -1,7 +1,0 @@
-#include "backend/network/InternetManager.h"
-
-ENGINE_COMPONENT(InternetManager);
-
-bool InternetManager::HasInternet() {
-    return Reachability::State() == NetworkState::Verified || Reachability::HasNetwork();
-}

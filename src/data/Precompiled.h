@@ -1,0 +1,4 @@
+#pragma once
+
+#include "data/Engine.h"
+#include "engine/base/Precompiled.h"

@@ -1,0 +1,61 @@
+#include "data/sync/StorageData.h"
+
+#include <algorithm>
+
+#include "data/account/DataLoginUtils.h"
+#include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
+#include "engine/input/Device.h"
+
+namespace DataSyncUtils {
+
+StorageData GetLocalStorageData() {
+    DataModel& model = DataManager::GetDataModel();
+    DataRestaurant& newest = DataManager::Instance()->GetNewestResData();
+    return {.deviceName = Device::Model(),
+            .lastTimeSync = DataLoginUtils::SyncLastTime(),
+            .playerGem = model.currency.Gems(),
+            .resId = newest.Id,
+            .resName = APIItemMapSupport::GetRestaurantName(newest.Id),
+            .levelId = std::max(newest.Levels(), 1),
+            .coins = newest.Coins()};
+}
+
+/// Missing when it can't be read.
+static JsonValue Read(const std::string& json) {
+    try {
+        return ParseJson(json);
+    } catch (const std::exception&) {
+        return {};
+    }
+}
+
+/// 0 when it can't be read.
+static int Number(const JsonValue& from, std::string_view name) {
+    try {
+        return from[name].Int();
+    } catch (const std::exception&) {
+        return 0;
+    }
+}
+
+StorageData GetServerStorageData(const std::string& allDatas, const JsonValue& dataResponse) {
+    const JsonValue save = Read(allDatas);
+    StorageData data;
+    const JsonValue& currency = save["cr_i"];
+    data.playerGem = currency ? Number(Read(currency.Text()), "pg") : DataManager::GetDataModel().currency.Gems();
+
+    for (const int id : APIItemMapSupport::ListIdMap()) {
+        const JsonValue restaurant = Read(save["res" + std::to_string(id) + "_i"].Text());
+        if (!restaurant || (Number(restaurant, "unlock") == 0 && !APIItemMapSupport::IsFirstRest(id))) continue;
+        data.resId = id;
+        data.levelId = std::max(Number(restaurant, "lvl"), 1);
+        data.coins = Number(restaurant, "pc");
+    }
+    data.resName = APIItemMapSupport::GetRestaurantName(data.resId);
+    data.deviceName = Read(dataResponse["other_info"].Text())["device_name"].Text();
+    data.lastTimeSync = dataResponse["last_time_sync"].Text();
+    return data;
+}
+
+}  // namespace DataSyncUtils

@@ -1,5 +1,0 @@
-#include "devtools/debug/DebugMan.h"
-
-namespace GlobalKorvanes {
-ENGINE_COMPONENT(DebugMan);
-}

@@ -1,0 +1,5 @@
+#include "framework/core/DebugMan.h"
+
+namespace GlobalKorvanes {
+ENGINE_COMPONENT(DebugMan);
+}

@@ -1,4 +1,0 @@
-#pragma once
-
-#include "engine/base/Precompiled.h"
-#include "framework/core/Engine.h"

@@ -1,0 +1,72 @@
+#include "app/ChooseDataController.h"
+
+#include "framework/rules/RulesTest.h"
+#include "framework/ui/UIConstants.h"
+
+struct ChooseDataTest : RulesTest {
+    ChooseDataTest() {
+        first.SetLevels(12);
+        first.SetCoins(340);
+        save.currency.SetGems(25);
+    }
+};
+
+TEST_F(ChooseDataTest, TheServersSaveIsSummedUp) {
+    const auto server = [](const char* allDatas, const char* reply = "{}") {
+        return DataSyncUtils::GetServerStorageData(allDatas, ParseJson(reply));
+    };
+    const StorageData full = server(
+        R"({"cr_i": "{\"pg\":7}", "res1_i": "{\"unlock\":1,\"lvl\":20,\"pc\":5}",
+            "res2_i": "{\"unlock\":1,\"lvl\":3,\"pc\":90}"})",
+        R"({"other_info": "{\"device_name\":\"Ann's phone\"}", "last_time_sync": "2024/03/06 18:00:00"})");
+    EXPECT_EQ(full.deviceName, "Ann's phone");
+    EXPECT_EQ(full.lastTimeSync, "2024/03/06 18:00:00");
+    EXPECT_EQ(full.playerGem, 7);
+    EXPECT_EQ(full.resId, 2);
+    EXPECT_EQ(full.levelId, 3);
+    EXPECT_EQ(full.coins, 90);
+
+    // All are locked: the first one counts. Without gems those of this device are shown.
+    const StorageData locked = server(R"({"res1_i": "{\"pc\":5}", "res2_i": "{\"unlock\":0,\"lvl\":3}"})");
+    EXPECT_EQ(locked.resId, 1);
+    EXPECT_EQ(locked.levelId, 1);
+    EXPECT_EQ(locked.coins, 5);
+    EXPECT_EQ(locked.playerGem, 25);
+
+    for (const char* unreadable : {R"({"cr_i": ""})", R"({"cr_i": "{\"pg\":99999999999}"})"})
+        EXPECT_EQ(server(unreadable).playerGem, 0) << unreadable;
+
+    for (const char* damaged : {"", "[1]", R"({"cr_i": )", R"({"res1_i": 7, "res2_i": "{"})"}) {
+        SCOPED_TRACE(damaged);
+        EXPECT_EQ(server(damaged, R"({"other_info": "damaged"})").resId, 1);
+        EXPECT_EQ(server(damaged).levelId, 1);
+    }
+    EXPECT_EQ(DataSyncUtils::GetLocalStorageData().levelId, 12);
+}
+
+TEST_F(ChooseDataTest, OnlyTheFirstChoiceCounts) {
+    std::string chosen;
+    app.Open("test/Kitchen");
+    PopupManager::Instance()->OpenPopupWindows(
+        UIConstants::UIChooseData, {.onLoaded = [&](const Ref<UIPopWindows>& popup) {
+            const auto choice = popup->Owner().Get<ChooseDataController>();
+            choice->Init(DataSyncUtils::GetLocalStorageData(),
+                         {.deviceName = "Ann's phone",
+                          .lastTimeSync = "2024/03/06 18:00:00",
+                          .playerGem = 7,
+                          .resId = 2,
+                          .levelId = 3,
+                          .coins = 90},
+                         4711);
+            choice->InitEvents([&] { chosen += "local "; }, [&] { chosen += "server "; });
+        }});
+    app.Run(0.5);
+    app.Photo("choose-data.png");
+    app.TapAt({-900, 500});
+    app.Tap("serverDataItemUI/btnChoose");
+    app.Run(0.1);
+    app.Tap("localDataItemUI/btnChoose");
+    app.Run(0.5);
+    EXPECT_EQ(chosen, "server ");
+    EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
+}
