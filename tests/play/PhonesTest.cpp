@@ -16,6 +16,7 @@
 #include "server/rules/Backend.h"
 #include "server/rules/Operation.h"
 #include "services/StandInDialog.h"
+#include "store/purchases/IAPManager.h"
 #include "support/Cook.h"
 #include "support/Lessons.h"
 #include "support/Phone.h"
@@ -149,6 +150,24 @@ TEST_F(TwoPhones, TheOneThatIsTakenBringsWhatCameMeanwhile) {
     EXPECT_TRUE(BringFromFirst(13, 130));
     TakeOnline();
     ExpectOnBoth(13, 130);
+}
+
+TEST_F(TwoPhones, WhatIsPaidForDuringTheChoiceComesWhenItIsSettled) {
+    Serve(push, true);
+    services::StandInDialog::Script({"Buy"});
+    IAPManager::Instance()->BuyProduct({.productId = "com.vqz.panderly.whiskpack1",
+                                        .rewards = {{{.type = REWARD_TYPE::GEM, .quantity = 60}}},
+                                        .price = 1},
+                                       {});
+    TakeOnline();
+    second->Play(6);
+    EXPECT_EQ(Gems(), 30) << "another save may still take the place of this one";
+    EXPECT_TRUE(BringFromFirst(13, 130));
+    Serve(push);
+    second->PlayUntil([] { return Scenes::FindAll<GameRewardController>().size() == 1; });
+    second->Play(2);
+    second->Tap("btnClaim");
+    ExpectOnBoth(13, 190);
 }
 
 TEST_F(TwoPhones, AChoiceOutlivesTheGame) {
