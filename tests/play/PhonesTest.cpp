@@ -152,6 +152,22 @@ TEST_F(TwoPhones, TheOneThatIsTakenBringsWhatCameMeanwhile) {
     ExpectOnBoth(13, 130);
 }
 
+TEST_F(TwoPhones, AChoiceInALevelBringsTheNewestToo) {
+    TakeOnline();
+    second->Play(6);
+    second->Enter(12);
+    const std::string whole = R"({"res1_i": {"ch": "{\"lvl\":13,\"unlock\":1}"}, "cr_i": {"ch": "{\"pg\":130}"}})";
+    first->Push(whole, true);  // its player wants that one
+    DataManager::GetDataModel().currency.SetGems(31);
+    second->PlayUntil([] { return IsOpen(UIConstants::UIMsgBox); });
+    second->Play(1);
+    second->Tap("btnYes");
+    second->Play(1);
+    EXPECT_TRUE(BringFromFirst(14, 140));
+    TakeOnline();
+    ExpectOnBoth(14, 140);
+}
+
 TEST_F(TwoPhones, WhatIsPaidForDuringTheChoiceComesWhenItIsSettled) {
     Serve(push, true);
     services::StandInDialog::Script({"Buy"});

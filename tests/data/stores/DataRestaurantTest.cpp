@@ -38,6 +38,10 @@ TEST(DataRestaurant, KeepsItsPartsUnderNamesOfItsOwn) {
     EXPECT_EQ(restaurant.dataLevelStage.GetInt("1"), 0);
     EXPECT_EQ(restaurant.dataUpgrade.Get(12)->lvl, 1);
     EXPECT_TRUE(restaurant.dataDecorate.All().empty());
+
+    Settings::SetString("res3_i", R"({"lvl":1000000000})");
+    restaurant.LoadAllDatas();
+    EXPECT_EQ(restaurant.Levels(), 1000) << "who counts levels isn't kept busy for minutes";
 }
 
 TEST(DataRestaurant, LockedAgainItForgetsEverything) {

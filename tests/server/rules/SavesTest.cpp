@@ -94,4 +94,13 @@ TEST(SavesTest, WhoHasTakenTheSaveOfAnotherDevicePutsItOverNoNewerOne) {
     EXPECT_EQ(first.Push(save(2), true, newer)["status"], JsonValue(0));
     EXPECT_EQ(first.Push(save(3), true, newer)["status"], JsonValue(0)) << "the first answer may have been lost";
     EXPECT_EQ(second.Push(save(4), true)["status"], JsonValue(0)) << "its player wants this one, whatever is there";
+
+    // Two of three take it at once: the later one goes on from what the earlier one makes of it.
+    Phone third(rules, "third");
+    third.SignIn({{"username", "pat"}});
+    const std::string latest = third.Push("{}")["data"]["last_time_sync"].Text();
+    EXPECT_EQ(first.Push(save(5), true, latest)["status"], JsonValue(0));
+    const JsonValue refused = third.Push(save(4), true, latest);
+    EXPECT_EQ(refused["data"]["all_data"].Text(), R"({"cr_i":"{\"pg\":5}"})");
+    EXPECT_EQ(third.Push(save(5), true, refused["data"]["last_time_sync"].Text())["status"], JsonValue(0));
 }

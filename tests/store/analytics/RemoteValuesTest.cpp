@@ -11,6 +11,7 @@
 #include "store/analytics/FirebaseController.h"
 #include "store/analytics/PlayerCountry.h"
 #include "support/GameApp.h"
+#include "support/InstalledGame.h"
 #include "support/TestBackend.h"
 #include "support/TestServer.h"
 
@@ -51,6 +52,20 @@ TEST_F(RemoteValuesTest, OnlyWhatMakesSenseCounts) {
     Set(JsonValue::Object{{"PN_InterstitialCall", "often"}, {"PN_AdsVideoReward", R"({"win_count": 3})"}});
     EXPECT_TRUE(ads.InterstitialCallDict.empty());
     EXPECT_EQ(ads.VideoAdsWinTimesToShowButton(), 3);
+}
+
+TEST(RemoteValues, ComeAfterAStartWithoutInternetToo) {
+    InstalledGame app;
+    TableAds& ads = GameConfigManager::Instance()->adsConfig;
+    services::StandInFiles::Write("remote-config", JsonValue::Object{{"PN_AdsVideoReward", R"({"win_count": 3})"}});
+    Settings::SetString("country", "France");  // nobody looks it up
+    for (const auto network : {NetworkState::Offline, NetworkState::Verified}) {
+        Reachability::Force(network);
+        FirebaseController::TrackEvent("Anything", {});
+        app.Run(0.5);
+        EXPECT_EQ(ads.VideoAdsWinTimesToShowButton() == 3, network == NetworkState::Verified);
+    }
+    app.TakeErrors();
 }
 
 TEST_F(RemoteValuesTest, TheCountryIsAskedForUntilItIsKnown) {
