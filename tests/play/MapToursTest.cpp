@@ -26,7 +26,11 @@ struct MapToursTest : testing::Test {
     void Follow(const std::string& name) {
         ASSERT_TRUE(IsTour());
         for (int step = 1; step <= 6 && IsTour(); ++step) {
-            app.Photo("tour-" + name + "-" + std::to_string(step) + ".png");
+            for (const int width : {2400, 1440, 1920}) {
+                app.Resize(width, 1080);
+                app.Run(0.1);
+                app.Photo("tour-" + name + "-" + std::to_string(step) + "-" + std::to_string(width) + ".png");
+            }
             app.TapAt(UIFocusHelper::Instance()->Owner().Find("hand")->Position() * 108);
             app.Run(2);
         }
@@ -68,7 +72,8 @@ TEST_F(MapToursTest, ANewBoosterIsPickedForItsFirstLevel) {
     DataRestaurant& grill = DataManager::GetDataModel().Restaurant(1);
     grill.SetLevels(5);
     TakeDailyGift();
-    for (const char* known : {"tut_lollipop", "tut_upgrade"}) DataManager::GetDataModel().tutorial.SetInt(known, 1);
+    for (const char* known : {"tut_lollipop", "tut_upgrade", "tut_daily"})
+        DataManager::GetDataModel().tutorial.SetInt(known, 1);
     for (int number = 1; number <= 5; ++number) grill.dataLevelStage.SetInt(std::to_string(number), 1);
     GameplayManager::Instance()->OnQuitGameplay();
     WaitForMap();

@@ -63,8 +63,8 @@ TEST(NewDay, BringsAGiftAndThreeTasks) {
         DataModel& save = DataManager::GetDataModel();
         SkipLessons();
         save.dailyBonus.SetString("next_time", "");
-        save.Restaurant(1).SetLevels(14);
-        for (int level = 1; level <= 14; ++level) save.Restaurant(1).dataLevelStage.SetInt(std::to_string(level), 1);
+        save.Restaurant(1).SetLevels(15);
+        for (int level = 1; level <= 15; ++level) save.Restaurant(1).dataLevelStage.SetInt(std::to_string(level), 1);
         // Tasks that two levels fulfil
         auto& table = GameConfigManager::Instance()->tableDailyTask.listModel;
         std::erase_if(table, [](const DailyModel& task) {

@@ -119,6 +119,12 @@ bool PopupManager::IsNoActivePopup() const {
                                 [](const auto& each) { return each.second && each.second->Owner().IsActive(); });
 }
 
+bool PopupManager::HasOnlyToasts() const {
+    return std::ranges::all_of(popups, [](const auto& each) {
+        return !each.second || !each.second->Owner().IsActive() || each.second->IsToast();
+    });
+}
+
 void PopupManager::ClosePopupWindows(const std::string& key, UIPopWindows& popup) {
     if (popup.IsPoolUI())
         popup.Owner().SetActive(false);

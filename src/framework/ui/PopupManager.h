@@ -43,6 +43,8 @@ public:
     void OpenPopupWindows(const std::string& popupName, PopupOptions options = {});
     bool IsActivePopup(const std::string& key) const;
     bool IsNoActivePopup() const;
+    /// Nothing that is open wants an answer.
+    bool HasOnlyToasts() const;
 
     /// In the place of the one that the key stood for.
     void AddUIPopup(const std::string& key, const Ref<UIPopWindows>& popup);

@@ -50,6 +50,8 @@ public:
     /// Closes the popup; `onHideDone` comes last. While it closes already, that only joins.
     void OnHide(Action onHideDone = {});
     bool IsHiding() const { return current && current->isHiding; }
+    /// It only tells something, and the player goes on below it.
+    virtual bool IsToast() const { return false; }
     /// What the close button and the backdrop do.
     virtual void OnClickBtnClose();
     virtual void OnClickBtnOutSide();

@@ -2,6 +2,7 @@
 
 #include "data/config/GameConfigManager.h"
 #include "data/level/LevelState.h"
+#include "framework/core/MonoExtensions.h"
 #include "framework/rules/Unlocks.h"
 #include "framework/ui/Shortcuts.h"
 #include "level_ui/goal/EnterLevel.h"
@@ -19,6 +20,11 @@ void LevelGoalController::OnClickBtnUpgrade() { UIUtils::OpenUpgrade(levelState-
 
 void LevelGoalController::UpdateUI() {
     btnUpgrade->Owner().SetActive(UpgradeUtils::IsUnlockUpgrade());
+    MonoExtensions::Every(this, 1, &LevelGoalController::MarkKitchen);
+}
+
+/// The player may spend the money there and come back.
+void LevelGoalController::MarkKitchen() {
     upgradeRedDot->SetActive(UpgradeUtils::CanMakeUpgrade(levelState->CurrentRestaurant, -1, true));
 }
 

@@ -26,6 +26,7 @@ protected:
     void UpdateUI() override;
 
 private:
+    void MarkKitchen();
     void ShowGoal(const GameplayDataRow& row);
     void ShowStars(const GameplayDataRow& row);
     void Recommend(BOOST_TYPE booster);

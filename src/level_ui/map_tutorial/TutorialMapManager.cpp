@@ -1,5 +1,7 @@
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 
+#include <algorithm>
+
 #include "content/bundles/AssetBundleSupport.h"
 #include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
@@ -30,6 +32,10 @@ static constexpr Call calls[]{lostHeart,
                               {"cache_teflon", "buy_teflon", BOOST_TYPE::TEFLON, true},
                               {"cache_flashfry", "buy_flashfry", BOOST_TYPE::FLASH_FRY, true}};
 
+static bool IsInStore(const TutorialModel& tour) {
+    return std::ranges::any_of(calls, [&](const Call& call) { return call.inStore && tour.key_tut == call.key; });
+}
+
 static DataManagerBase& Flags() { return DataManager::GetDataModel().tutorial; }
 static bool IsSet(const std::string& flag) { return Flags().GetInt(flag) == 1; }
 
@@ -46,19 +52,18 @@ TutorialModel* TutorialMapManager::Find(const std::string& key) {
 }
 
 const TutorialModel* TutorialMapManager::FindCalledFor() {
-    const int restaurant = levelState->CurrentRestaurant;
     for (const Call& call : calls) {
         const TutorialModel* tour = IsSet(call.flag) ? Find(call.key) : nullptr;
-        if (!tour || !CanCome(*tour, call.inStore)) continue;
-        if (call.inStore) UIUtils::OpenStoreTab(restaurant, STORE_TYPE::BOOSTER);
-        return tour;
+        if (tour && CanCome(*tour, call.inStore)) return tour;
     }
-    const bool hasKeys = restaurant == 1 && APIItemMapSupport::CheckEnoughKeyToUnlockRest(1);
+    const bool hasKeys = levelState->CurrentRestaurant == 1 && APIItemMapSupport::CheckEnoughKeyToUnlockRest(1);
     const TutorialModel* next = hasKeys ? Find("unlock_rest") : nullptr;
     return next && CanCome(*next) ? next : nullptr;
 }
 
-const TutorialModel* TutorialMapManager::FindDue(LocationTutorial location, int level) {
+const TutorialModel* TutorialMapManager::FindDue(LocationTutorial location, int lvOnSelectLv) {
+    const int passed = DataManager::Instance()->GetRestaurantLevels(levelState->CurrentRestaurant);
+    const int level = lvOnSelectLv < 0 ? passed : lvOnSelectLv - 1;
     if (const TutorialModel* tour = FindCalledFor()) return tour->location == location ? tour : nullptr;
     return FirstWhere(ListTutorial, [&](const TutorialModel& tour) {
         return tour.location == location && tour.res_id == levelState->CurrentRestaurant && tour.level_show <= level &&
@@ -70,8 +75,9 @@ bool TutorialMapManager::CheckHasTutorialByLevel(LocationTutorial localtion, int
     DataModel& save = DataManager::GetDataModel();
     // Who has all lives again needn't hear of the lost one.
     if (save.currency.Heart() == 5 && IsSet(lostHeart.flag) && !IsSet(lostHeart.key)) Flags().SetInt(lostHeart.flag, 0);
-    const int passed = save.Restaurant(levelState->CurrentRestaurant).Levels();
-    const TutorialModel* due = FindDue(localtion, lvOnSelectLv < 0 ? passed : lvOnSelectLv - 1);
+    if (const TutorialModel* called = FindCalledFor(); called && IsInStore(*called))
+        UIUtils::OpenStoreTab(levelState->CurrentRestaurant, STORE_TYPE::BOOSTER);
+    const TutorialModel* due = FindDue(localtion, lvOnSelectLv);
     currentTut = due ? due->key_tut : "";
     return due;
 }

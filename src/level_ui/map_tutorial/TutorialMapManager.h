@@ -16,6 +16,8 @@ public:
     /// Looks for the tour that is due there, before the level `lvOnSelectLv` if one is chosen. Says whether there is
     /// one.
     bool CheckHasTutorialByLevel(LocationTutorial localtion, int lvOnSelectLv = -1);
+    /// The same question; nothing begins with it.
+    bool HasTour(LocationTutorial location) { return FindDue(location, -1); }
     /// Shows its next step, or ends it after the last one.
     void ActiveTutorial();
     /// The one that was found, until it ends; none otherwise.
@@ -42,7 +44,7 @@ public:
 
 private:
     TutorialModel* Find(const std::string& key);
-    const TutorialModel* FindDue(LocationTutorial location, int level);
+    const TutorialModel* FindDue(LocationTutorial location, int lvOnSelectLv);
     /// Some tours are called for by what has happened, at whatever level. They come before all others.
     const TutorialModel* FindCalledFor();
     void ShowStep(const StepTutorialModel& step, bool mayTapBeside);

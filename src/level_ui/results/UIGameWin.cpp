@@ -95,12 +95,15 @@ bool UIGameWin::OpenLuckyBox() {
     return true;
 }
 
-void UIGameWin::CountCoins() {
-    const int amount = levelState->Coin * (txtX2->IsActive() ? 2 : 1);
+void UIGameWin::CountCoins(int from) {
+    const int amount = levelState->Coin * (isDoubled ? 2 : 1);
     tipRoot->SetActive(false);
     comboRoot->SetActive(false);
     counting.Cancel();
-    counting = UIUtils::OnPlayCountAnimation(0, amount, 1.5, txtCoinEarn, "+", [this] { ShowTipsAndCombos(); });
+    counting = UIUtils::OnPlayCountAnimation(from, amount, 1.5, txtCoinEarn, "+", [this] {
+        txtX2->SetActive(false);  // the number says it by now
+        ShowTipsAndCombos();
+    });
 }
 
 void UIGameWin::ShowTipsAndCombos() {
@@ -137,8 +140,9 @@ void UIGameWin::DoubleCoins() {
     if (!btnAds->Owner().IsActive()) return;  // paid already
     btnAds->Owner().SetActive(false);
     txtX2->SetActive(true);
+    isDoubled = true;
     const LevelState& level = *levelState;
-    CountCoins();
+    CountCoins(level.Coin);
     if (DebugGo::IsInstanced()) return;  // nothing was earned
     DataManager::Instance()->AddRestaurantCoins(
         level.CurrentRestaurant, level.Coin,

@@ -23,7 +23,7 @@ private:
     void ShowResult();
     /// False when there is none, or no more.
     bool OpenLuckyBox();
-    void CountCoins();
+    void CountCoins(int from = 0);
     void ShowTipsAndCombos();
     void CompareWithBest();
     void OnCLickButtonGreat();
@@ -44,6 +44,7 @@ private:
     Child<Text> txtCoinEarn{this, "txtCoinEarn"}, txtTip{this, "txtTip"}, txtCombo{this, "txtCombo"};
     Child<SceneObject> tipRoot{this, "tipRoot"}, comboRoot{this, "comboRoot"};
     Tween counting;
+    bool isDoubled = false;
     // Of a replay
     Child<SceneObject> replayScore{this, "replayScore"}, extraComboRewards{this, "extraComboRewards"};
     Child<Text> txtNewScore{this, "txtNewScore"}, txtLastScore{this, "txtLastScore"};

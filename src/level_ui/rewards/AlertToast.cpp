@@ -3,7 +3,13 @@
 #include "content/audio/AudioManager.h"
 #include "engine/input/Input.h"
 #include "engine/ui/HitTest.h"
+#include "framework/ui/PopupManager.h"
 #include "map/screen/MapController.h"
+
+void AlertToast::OnCreate() {
+    // Nobody reads it behind a window.
+    PopupManager::onSceneCovered->Add(this, [this] { OnHide(); });
+}
 
 void AlertToast::OnShow() {
     UIPopWindows::OnShow();

@@ -8,10 +8,12 @@
 /// player follows. It takes nobody's taps: whoever goes on playing has seen it.
 class AlertToast : public UIPopWindows {
 public:
+    void OnCreate() override;
     void OnShow() override;
     void OnUpdate() override;
     void OnClickBtnClose() override;
     void OnClickBtnOutSide() override;
+    bool IsToast() const override { return true; }
 
 protected:
     /// The buttons of the map stay.

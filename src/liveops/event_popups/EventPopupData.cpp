@@ -1,5 +1,7 @@
 #include "liveops/event_popups/EventPopupData.h"
 
+#include <algorithm>
+
 #include "engine/base/FirstWhere.h"
 #include "engine/base/Log.h"
 #include "engine/base/Records.h"
@@ -28,4 +30,13 @@ const EventPopupCondition* EventPopupData::ParseCondition() const {
 
 const EventPopupCfg* EventPopupData::ParseEventPopupCfg() const {
     return Parsed(eventPopupCfg, data, "EventPopupCfg ParseEventPopupCfg : ");
+}
+
+bool EventPopupData::IsOffer() const {
+    const EventPopupCondition* rules = ParseCondition();
+    const EventPopupCfg* cfg = ParseEventPopupCfg();
+    const auto sells = [](const EventPopupCfg::Button& button) {
+        return button.action == EVENT_BUTTON_ACTION::BUY_IAP_SPECIAL_OFFER;
+    };
+    return (rules && !rules->iapKey.empty()) || (cfg && std::ranges::any_of(cfg->btnCfg.all, sells));
 }

@@ -119,6 +119,8 @@ struct EventPopupData {
     // Read at the first call; none when there is nothing, or nothing that can be read.
     const EventPopupCondition* ParseCondition() const;
     const EventPopupCfg* ParseEventPopupCfg() const;
+    /// It has something to buy.
+    bool IsOffer() const;
 
     mutable std::optional<EventPopupCondition> condition{};
     mutable std::optional<EventPopupCfg> eventPopupCfg{};

@@ -29,9 +29,9 @@ void EventPopupManager::Take(const std::vector<EventPopupData>& popups) {
     Log::Info("FetchEventPoupData : " + std::to_string(popups.size()));
 }
 
-EventPopupPtr EventPopupManager::HasEventDatas() {
+EventPopupPtr EventPopupManager::HasEventDatas(bool maySell) {
     for (const EventPopupPtr& popup : eventPopupDatas) {
-        if (!EventPopupUtils::CanOpen(*popup)) continue;
+        if (!EventPopupUtils::CanOpen(*popup) || (!maySell && popup->IsOffer())) continue;
         const bool wasShown = listShowEventPoupIds.contains(popup->id);
         if (popup->force_view == 1 && !wasShown) {
             Book(*popup);

@@ -28,8 +28,8 @@ public:
     /// In the place of those that were there; no popups change nothing.
     void Take(const std::vector<EventPopupData>& popups);
     /// The popup that the map shows next, see `EventPopupUtils::Open`; none when none is due. It counts as shown from
-    /// now on, so each opportunity asks once.
-    EventPopupPtr HasEventDatas();
+    /// now on, so each opportunity asks once. Those with something to buy can be left out.
+    EventPopupPtr HasEventDatas(bool maySell = true);
     /// Counts how often the player came back to the map; `sceneName` is the scene that was left.
     void IncreaseMapCount(const std::string& sceneName);
 

@@ -9,10 +9,12 @@
 #include "liveops/achievements/AchievementManager.h"
 #include "liveops/event/EventControler.h"
 #include "map/buttons/MapButtons.h"
+#include "map/levels/UISelectLevel.h"
 #include "map/pager/WorldMapController.h"
 #include "map/rules/APILevelSupport.h"
 #include "map/rules/LevelKeys.h"
 #include "map/rules/RestaurantUnlock.h"
+#include "map/screen/PopupChain.h"
 #include "map/screen/WorldMapUIController.h"
 #include "simulation/kitchen/UpgradeUtils.h"
 #include "social/window/BtnSocialController.h"
@@ -41,6 +43,13 @@ void TurnPage() {
     if (const auto pager = WorldMapController::Instance()) ((*pager).*Turn)();
 }
 
+/// Nobody has to wait for a key. What has waited for it comes before the next level.
+void Play() {
+    const auto board = UISelectLevel::Instance();
+    if (board && board->EndKeyFlight() && !PopupChain::Hurry()) return;
+    APILevelSupport::ClickButtonPlayMap(Here());
+}
+
 /// Each sale of a booster is once what the store opens with.
 void OpenStore() {
     const bool showsSale =
@@ -59,7 +68,7 @@ void OpenStarterPack() {
 }
 
 const MapButton buttons[]{
-    {.name = "btnPlay", .press = [] { APILevelSupport::ClickButtonPlayMap(Here()); }},
+    {.name = "btnPlay", .press = Play},
     {.name = "btnNext",
      .isOpen = [] { return RestCanPlayNow(GetRestUnlockByIdRest(Here())); },
      .press = TurnPage<&WorldMapController::ScrollNextWorldMap>},
@@ -74,7 +83,8 @@ const MapButton buttons[]{
      .popup = UIConstants::UIUpgrade,
      .isOpen = UpgradeUtils::IsUnlockUpgrade,
      .hasNews = [] { return UpgradeUtils::CanMakeUpgrade(Here(), -1, true); },
-     .press = [] { WorldMapUIController::Instance()->OnClickButtonUpgrade(); }},
+     .press = [] { WorldMapUIController::Instance()->OnClickButtonUpgrade(); },
+     .refresh = 1},  // money comes and goes in many ways
     {.name = "btnLollipop",
      .popup = UIConstants::UILollipop,
      .isOpen = [] { return GameUtils::IsBoostUnlocked(BOOST_TYPE::LOLLIPOP); }},

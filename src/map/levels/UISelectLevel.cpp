@@ -62,7 +62,7 @@ void UISelectLevel::CheckSyncData() {
 }
 
 void UISelectLevel::OnMapChange() {
-    if (LastLvPlay() && LastLvPlay()->RestID != levelState->CurrentRestaurant) ClearLastLevelPlay();
+    if (LastLvPlay() && LastLvPlay()->RestID != levelState->CurrentRestaurant) DropKey();
     ResetLevel();
     CheckShowBtnUnlock();
     if (!LastLvPlay()) ScrollToLevelRecoment();
@@ -159,13 +159,12 @@ void UISelectLevel::RunEffectAddKey() {
     ScrollToLevel(level);
     const auto from = GetLevelItemByLevelIndex(level);
     if (!from) return OnKeyArrived({});
-    const Ref<SceneObject> key = collectKey->Make(Panel);
-    key->SetPosition(from->Owner().Position());
-    Delay(this, 1.2, [this, key] { SendKey(key); }).Real();
+    flyingKey = collectKey->Make(Panel);
+    flyingKey->SetPosition(from->Owner().Position());
+    Delay(flyingKey, 1.2, [this] { SendKey(); }).Real();
 }
 
-void UISelectLevel::SendKey(const Ref<SceneObject>& key) {
-    if (!key || !LastLvPlay()) return;
+void UISelectLevel::SendKey() {
     Ref<SceneObject> icon = iconKey, counter = requireKey;
     if (shown.upTo < GetMaxLevelRestaurant(shown.restaurant)) {
         ScrollToLevel(shown.upTo);
@@ -173,9 +172,22 @@ void UISelectLevel::SendKey(const Ref<SceneObject>& key) {
         icon = gate ? Ref<SceneObject>(gate->iconKey) : nullptr;
         counter = gate ? Ref<SceneObject>(gate->groupKeyRequire) : nullptr;
     }
-    if (icon && icon->IsShown()) return key->Get<CollectKey>()->StartEffect(icon, [=, this] { OnKeyArrived(counter); });
-    key->Destroy();
+    if (icon && icon->IsShown())
+        flyingKey->Get<CollectKey>()->StartEffect(icon, [=, this] { OnKeyArrived(counter); });
+    else
+        EndKeyFlight();
+}
+
+void UISelectLevel::DropKey() {
+    ClearLastLevelPlay();
+    if (flyingKey) flyingKey->Destroy();
+}
+
+bool UISelectLevel::EndKeyFlight() {
+    if (!LastLvPlay()) return false;
+    DropKey();
     OnKeyArrived({});
+    return true;
 }
 
 void UISelectLevel::OnKeyArrived(const Ref<SceneObject>& counter) {

@@ -33,6 +33,8 @@ public:
     int NumLevelShow() const { return shown.upTo; }
     /// The levels behind a gate pop up one by one.
     void RunFxOpenLevel();
+    /// A key that is on its way counts at once. Says whether there was one.
+    bool EndKeyFlight();
 
     void OnCreate() override;
     void OnStart() override;
@@ -45,7 +47,8 @@ private:
     void ShowRows(int count);
 
     void RunEffectAddKey();
-    void SendKey(const Ref<SceneObject>& key);
+    void SendKey();
+    void DropKey();
     void OnKeyArrived(const Ref<SceneObject>& counter);
 
     static void OnClickBtnUnlock();
@@ -69,5 +72,6 @@ private:
     Field<float> ratioScreen{this, "ratioScreen", 1.9f}, scaleSize{this, "scaleSize", 0.84f};
 
     LevelsShown shown;
+    Ref<SceneObject> flyingKey;
     int numLevel = 0;  // with the teasers
 };

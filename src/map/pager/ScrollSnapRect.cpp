@@ -121,4 +121,5 @@ void ScrollSnapRect::OnEndDrag() {
         Turn(way > 0 ? 1 : -1);
     else
         LerpToPage(GetNearestPage());
+    lerp = true;  // back to its own page when it may not enter another one
 }

@@ -1,13 +1,13 @@
 #include "map/screen/MapController.h"
 
-#include "app/GameManager.h"
-#include "backend/account/UIRecomentLogin.h"
 #include "content/bundles/AssetBundleLoader.h"
 #include "data/level/LevelState.h"
 #include "engine/scene/Template.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/UIConstants.h"
+#include "map/levels/UISelectLevel.h"
 #include "map/pager/WorldMapController.h"
+#include "map/rules/LevelKeys.h"
 #include "map/rules/MapPrompts.h"
 #include "map/screen/PopupChain.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
@@ -26,6 +26,7 @@ void MapController::OnEnable() {
 void MapController::OnStart() {
     if (const auto pager = WorldMapController::Instance()) pager->Init();
     GameAnalyticManager::ResetSessionGameplay();
+    if (!UISelectLevel::Instance()) APIItemMapSupport::ClearLastLevelPlay();  // nobody shows the key
     CanAutoPopLists();
     Run(readingAhead, ReadAhead());
     WorldMapController::onMapChangeEvent->Add(this, &MapController::OnMapChangeEvent);
@@ -57,13 +58,4 @@ void MapController::ShowNext() {
     if (const auto map = Instance()) map->CanAutoPopLists();
 }
 
-void MapController::CanAutoPopLists() {
-    if (present.IsRunning()) return;
-    if (GameManager::Instance()->NeedMigrateData()) return Run(present, CheckNeedMigrateData());
-    PopupChain::Run();
-}
-
-Routine MapController::CheckNeedMigrateData() {
-    co_await GameManager::Instance()->OfferMigration();
-    PopupChain::Run();
-}
+void MapController::CanAutoPopLists() { PopupChain::Run(); }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/scene/Singleton.h"
 #include <memory>
+#include "engine/scene/Singleton.h"
 
 namespace engine {
 class SpriteAtlas;
@@ -22,13 +22,11 @@ public:
 private:
     /// The player has turned to a restaurant with an offer. That counts once a visit.
     void OnMapChangeEvent(int restaurant);
-    /// A present of the former version that was never claimed; the rest follows it.
-    Routine CheckNeedMigrateData();
 
     /// Reads what the map's buttons open, a piece at a time, so that nobody has to wait for its pictures.
     Routine ReadAhead();
 
-    RoutineHandle present, readingAhead;
+    RoutineHandle readingAhead;
     std::shared_ptr<const SpriteAtlas> upgrades;  // of the current restaurant
     bool autoPopupListCalled = false;
     Child<SceneObject> CanvasMap{this, "CanvasMap"};

@@ -4,8 +4,11 @@
 #include "data/stores/DataManager.h"
 #include "data/tables/APIItemMapSupport.h"
 #include "framework/ui/PopupManager.h"
+#include "framework/util/DayFlags.h"
 #include "store/offers/StarterPackController.h"
 #include "store/offers/StarterPackManager.h"
+
+using namespace Korvane::Utilities;
 
 namespace PackOffers {
 
@@ -18,9 +21,12 @@ bool IsDueForLosers() {
     return isLost && StarterPackManager::CanAutoPopFailure(Here()) != -1;
 }
 
+/// The day on which the losers of a restaurant had their offer last.
+static std::string LossKey() { return "show_st_failure_day" + std::to_string(Here()); }
+
 bool IsDueAfterLoss() {
-    return levelState->LastPlayModeIsEndless != BOOL_EXTRA::TRUE && !APIItemMapSupport::IsFirstRest(Here()) &&
-           IsDueForLosers();
+    return !WasPrefToday(LossKey(), false) && levelState->LastPlayModeIsEndless != BOOL_EXTRA::TRUE &&
+           !APIItemMapSupport::IsFirstRest(Here()) && IsDueForLosers();
 }
 
 bool IsDueAfterWin() {
@@ -42,6 +48,7 @@ static void CountOffer(int occasion) {
 void AfterLoss(const char* popup, const std::function<void()>& next) {
     Open(popup, next);
     StarterPackManager::UpdateStarterPackFailureCount(Here());
+    SetPrefToday(LossKey());
 }
 
 void AfterWin(const char* popup, const std::function<void()>& next) {

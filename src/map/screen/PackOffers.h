@@ -8,6 +8,7 @@ namespace PackOffers {
 /// The last level was lost, and the pack for that is due.
 bool IsDueForLosers();
 /// The same on the way to the map. The first restaurant has no such pack, and the weekly event doesn't count.
+/// It comes once a day at most.
 bool IsDueAfterLoss();
 bool IsDueAfterWin();
 

@@ -3,15 +3,20 @@
 #include <algorithm>
 #include <functional>
 
+#include "app/GameManager.h"
 #include "backend/account/UIRecomentLogin.h"
 #include "backend/event/APIEventManager.h"
 #include "content/bundles/AssetBundleSupport.h"
 #include "data/tables/APIItemMapSupport.h"
+#include "engine/scene/Scenes.h"
 #include "framework/rules/Surroundings.h"
+#include "framework/ui/LoadingController.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
+#include "level_ui/focus/UIFocusHelper.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
+#include "level_ui/rewards/GameRewardController.h"
 #include "liveops/achievements/AchievementManager.h"
 #include "liveops/daily_bonus/DailyBonusManager.h"
 #include "liveops/daily_tasks/DailyTaskManager.h"
@@ -20,7 +25,9 @@
 #include "map/menu/UIWhatNew.h"
 #include "map/navigation/OpenNavigation.h"
 #include "map/navigation/SupportListener.h"
+#include "map/rules/LevelKeys.h"
 #include "map/rules/MapPrompts.h"
+#include "map/screen/MapController.h"
 #include "map/screen/PackOffers.h"
 
 namespace {
@@ -45,8 +52,21 @@ void FollowSave(const char*, const Next& next) {
     if (!Navigation::FollowSave(next)) next();
 }
 
+/// The visit to the map that has brought a lesson.
+Static<Ref<MapController>> lesson;
+
+/// Nobody is taught something and asked for money in one visit.
+bool MaySell() {
+    return lesson != MapController::Instance() && !TutorialMapManager::Instance()->HasTour(LocationTutorial::Map);
+}
+
 /// What the server has sent and is due now. It counts as shown as soon as it is found.
 Static<EventPopupPtr> news;
+
+Routine Migrate(Next next) {
+    co_await GameManager::Instance()->OfferMigration();
+    next();
+}
 
 /// After a run in the weekly event the player sees where it has led to.
 void ShowEvent(const char* popup, const Next&) {
@@ -61,6 +81,9 @@ const Step steps[]{
     {UIConstants::UIStarterPack, PackOffers::IsDueAfterWin, PackOffers::AfterWin, true},
     {UIConstants::UIStarterPackFail, PackOffers::IsDueForLosers, PackOffers::AfterLoss, true},
 
+    // A present of the former version that was never claimed
+    {nullptr, [] { return GameManager::Instance()->NeedMigrateData(); },
+     [](const char*, const Next& next) { MapController::Instance()->Run(Migrate(next)); }},
     {UIConstants::UIMsgBox, [] { return std::exchange(*PopupChain::hasLevelFailed, false); },
      [](const char*, const Next& next) {
          UIUtils::ShowMsg("Notice !", "unexpected_error_msg", "OK", "", {.onHideCallBack = next});
@@ -71,50 +94,76 @@ const Step steps[]{
          return listener && listener->CheckHasCacheChooseData();
      },
      FollowSave},
-    {nullptr, [] { return (*news = EventPopupManager::Instance().HasEventDatas()) != nullptr; },
+    {nullptr, [] { return (*news = EventPopupManager::Instance().HasEventDatas(MaySell())) != nullptr; },
      [](const char*, const Next&) { EventPopupUtils::Open(std::exchange(*news, nullptr)); }},
     {UIConstants::UIDailyBonus,
      [] { return DailyBonusManager::Instance().GetDayRewards() != -1 && DailyBonusManager::Instance().IsUnlock(); },
      ThenNext},
     {nullptr, [] { return TutorialMapManager::Instance()->CheckHasTutorialByLevel(LocationTutorial::Map); },
-     [](const char*, const Next&) { TutorialMapManager::Instance()->ActiveTutorial(); }},
+     [](const char*, const Next&) {
+         lesson = MapController::Instance();
+         TutorialMapManager::Instance()->ActiveTutorial();
+     }},
     {UIConstants::UIRecomentLogin, UIRecomentLogin::IsDue, ThenNext},
     {UIConstants::UIRate, APIItemMapSupport::IsFirstRatingDue, ThenEnd},
     {UIConstants::UIRateNew, APIItemMapSupport::CanShowRatePopup, ThenEnd},
-    {UIConstants::UIStarterPackFail, PackOffers::IsDueAfterLoss, PackOffers::AfterLoss},
-    {UIConstants::UIStarterPack, APIItemMapSupport::CheckShowStarterPack, PackOffers::First},
+    {UIConstants::UIStarterPackFail, [] { return PackOffers::IsDueAfterLoss() && MaySell(); }, PackOffers::AfterLoss},
+    {UIConstants::UIStarterPack, [] { return APIItemMapSupport::CheckShowStarterPack() && MaySell(); },
+     PackOffers::First},
     {UIConstants::UIEvent, [] { return *APIEventManager::isPlayEvent; }, ShowEvent},
     {UIConstants::UIAlertDailyTask, DailyTaskManager::IsShowAlertPopup, ThenEnd},
     {UIConstants::UIAlertAchievement, AchievementManager::IsShowAlertPopup, ThenEnd},
 };
 
-Static<bool> isDeciding;
-
 bool CanShow(const Step& step) { return (!step.popup || AssetBundleSupport::HasScreen(step.popup)) && step.isDue(); }
 
-void Go(std::size_t from) {
-    struct Pass {
-        bool isLater = false, isAtOnce = false;
-    };
-    isDeciding = true;
-    for (std::size_t i = from; i < std::size(steps); ++i) {
-        const Step& step = steps[i];
-        if (step.isApart || !CanShow(step)) continue;
-        const auto pass = std::make_shared<Pass>();
-        step.show(step.popup, [pass, i] { pass->isLater ? Go(i + 1) : void(pass->isAtOnce = true); });
-        pass->isLater = true;
-        if (!pass->isAtOnce) break;
+Static<std::size_t> due{std::size(steps)};  // the step that comes next; behind the last one when none does
+Static<RoutineHandle> running;
+
+void GoOn(std::size_t from);
+
+/// A step that fails doesn't keep the others away.
+void Take(std::size_t place) {
+    const Step& step = steps[place];
+    const Next next = [place] { GoOn(place + 1); };
+    const bool isFine = Fenced([&] { !step.isApart&& CanShow(step) ? step.show(step.popup, next) : next(); });
+    if (!isFine) next();
+}
+
+Routine TakeAll() {
+    while (*due < std::size(steps)) {
+        co_await Until(PopupChain::IsPlayerFree);
+        if (*due == 0) {
+            AchievementManager::SortListAchievement();
+            DailyTaskManager::CheckRecomentDailyTask();
+        }
+        Take(std::exchange(*due, std::size(steps)));
     }
-    isDeciding = false;
+}
+
+/// Whoever asks for an earlier step gets it, and all that follow.
+void GoOn(std::size_t from) {
+    due = std::min(*due, from);
+    const auto map = MapController::Instance();
+    if (map && running->IsDone()) map->Run(*running, TakeAll());
 }
 
 }  // namespace
 
-void PopupChain::Run() {
-    if (isDeciding) return;
-    AchievementManager::SortListAchievement();
-    DailyTaskManager::CheckRecomentDailyTask();
-    Go(0);
+bool PopupChain::IsPlayerFree() {
+    const auto lessons = UIFocusHelper::Instance();
+    return PopupManager::Instance()->HasOnlyToasts() && Scenes::FindAll<GameRewardController>().empty() &&
+           !(lessons && lessons->IsActiveFocus()) && !LoadingController::Instance() && !APIItemMapSupport::LastLvPlay();
+}
+
+void PopupChain::Run() { GoOn(0); }
+
+bool PopupChain::Hurry() {
+    if (const auto map = MapController::Instance(); map && running->IsRunning()) {
+        map->Stop(*running);
+        GoOn(*due);
+    }
+    return IsPlayerFree();
 }
 
 bool PopupChain::Show(std::string_view popup) {

@@ -12,9 +12,15 @@ namespace PopupChain {
 /// A level could not be built. The player hears of it on the map, before anything else comes.
 inline Static<bool> hasLevelFailed;
 
-/// From the first step, after a look at what can be claimed. Does nothing while a step is deciding, or two popups would
-/// open at once.
+/// Whether the player has eyes for something that comes by itself: there is no popup, gift box, lesson or loading
+/// screen, and no key is on its way. Toasts don't count. Each step waits for this.
+bool IsPlayerFree();
+
+/// From the first step, after a look at what can be claimed: now, or as soon as the player is free and still on the
+/// map.
 void Run();
+/// What has waited for the player comes within this call. Says whether the player is still free.
+bool Hurry();
 /// Only the first step that is due and shows this popup, also one that the chain leaves out; what follows is the chain.
 /// Says whether there was one.
 bool Show(std::string_view popup);

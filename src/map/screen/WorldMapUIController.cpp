@@ -59,9 +59,11 @@ void WorldMapUIController::OnStart() {
 void WorldMapUIController::ShowRestaurant() {
     const int restaurant = levelState->CurrentRestaurant;
     txtName->SetTerm("REST_NAME_" + std::to_string(restaurant));
-    const bool isFinished = APILevelSupport::IsFinished(restaurant);
-    txtPlay->SetTerm(isFinished ? "btn_play" : "btn_play_level",
-                     {{"LEVEL", APILevelSupport::GetNameButtonPlay(restaurant)}});
+    const int stage = APILevelSupport::GetClassRecoment(restaurant);
+    txtPlay->SetTerm(APILevelSupport::IsFinished(restaurant) ? "btn_play"
+                     : stage > 1                             ? "btn_play_stage"
+                                                             : "btn_play_level",
+                     {{"LEVEL", APILevelSupport::GetNameButtonPlay(restaurant)}, {"TIER", std::to_string(stage)}});
     RefreshButtons();
 }
 

@@ -42,8 +42,9 @@ void LevelLeaderBoardCtrl::Load() {
 }
 
 void LevelLeaderBoardCtrl::Show(std::vector<MemberData> friends) {
-    MergeOwnScore(friends, -1, true);
     friends.push_back(chef);
-    board->Show(Ranking::ByScore(std::move(friends)));
+    Ranking ranking = Ranking::ByScore(std::move(friends));
+    if (ranking.place == std::ssize(ranking.players)) ranking.me.score = -1;  // the row below the list says so
+    board->Show(std::move(ranking));
     board->ScrollToMe();
 }

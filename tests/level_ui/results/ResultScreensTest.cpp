@@ -50,6 +50,8 @@ TEST_F(ResultScreens, AVideoDoublesTheCoinsOfAFirstWinOnce) {
     const Vec2 video = app.Find("btnAds")->Position() * 108;
     app.TapAt(video);
     app.TapAt(video);
+    app.Run(0.6);
+    app.Photo("level-doubled.png");
     app.Run(4);
     EXPECT_EQ(Text("txtCoinEarn"), "+1800");
     app.Photo("level-won.png");

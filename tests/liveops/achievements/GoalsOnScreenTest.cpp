@@ -17,7 +17,7 @@ struct GoalsOnScreen : testing::Test {
     DataDailyTask& store = DataManager::GetDataModel().dailyTask;
 
     GoalsOnScreen() {
-        DataManager::Instance()->SetRestaurantLevels(1, 14);
+        DataManager::Instance()->SetRestaurantLevels(1, 16);
         for (int task = 0; task < 2; ++task) store.SetScore(Task(task).idDaily, Task(task).goal);
         MapController::ShowNext();
         app.Run(0.5);

@@ -13,7 +13,7 @@
 #include "support/Popups.h"
 #include "support/TestBackend.h"
 
-/// A player with 14 levels and all restaurants who is on the map and signed in to the game's server.
+/// A player with 15 levels and all restaurants who is on the map and signed in to the game's server.
 struct EventTest : testing::Test {
     PlayerOnMap app;
     TestBackend backend;
@@ -25,7 +25,7 @@ struct EventTest : testing::Test {
             InstallRestaurant(restaurant);
             DataManager::GetDataModel().Restaurant(restaurant).SetUnlockState(1);
         }
-        DataManager::GetDataModel().Restaurant(1).SetLevels(14);
+        DataManager::GetDataModel().Restaurant(1).SetLevels(15);
         APIConstants::API_URL_CONFIG = backend.Url();
         Reachability::Force(NetworkState::Verified);
         APIServerManager::Instance()->DoLogin();

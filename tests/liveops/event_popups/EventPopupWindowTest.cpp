@@ -36,6 +36,7 @@ struct EventPopupTest : Offers, EventTest {
     EventPopupManager& manager = EventPopupManager::Instance();
 
     EventPopupTest() : EventTest(popups) {
+        DataManager::GetDataModel().Restaurant(2).SetLevels(5);  // from there on all of them may come
         // The offer is fetched when the list has come.
         app.Await([offer = EventPopupFile(files.Url("/offers/SpecialOffer"))] { return offer.Exists(); });
     }
@@ -282,6 +283,7 @@ TEST_F(EventPopupTest, TheServersTextsOpenOnlyWhatIsHarmless) {
                  {OPEN_WEB_URL, "web_url", "file:///etc/passwd", UIConstants::UIDailyBonus},
                  {BUY_IAP_SPECIAL_OFFER, "reward", "[]", UIConstants::UIDailyBonus}};
     DataManager::GetDataModel().dailyBonus.SetString("next_time", "");
+    manager.HasEventDatas();  // the player has seen the news of today
     for (const auto& each : cases) {
         Open(each.action, {{.key = each.key, .value = each.value}});
         PressFirst();

@@ -3,6 +3,8 @@
 #include "data/level/LevelState.h"
 #include "engine/scene/Scenes.h"
 #include "level_ui/rewards/GameRewardController.h"
+#include "liveops/event_popups/EventPopupManager.h"
+#include "liveops/event_popups/EventPopupUtils.h"
 #include "map/rules/LevelKeys.h"
 #include "map/screen/MapTest.h"
 #include "simulation/level/GameplayDataManager.h"
@@ -111,6 +113,43 @@ TEST_F(UISelectLevelTest, AKeyComesHome) {
     app.app.LoadScene("Blank");
     app.Run(0.1);
     EXPECT_FALSE(APIItemMapSupport::LastLvPlay()) << "who leaves meanwhile sees no key next time";
+}
+
+TEST_F(UISelectLevelTest, AKeyInTheAirKeepsNobodyWaiting) {
+    Open(2);
+    SetStages(first, {1, 1, 1, 1});
+    first.SetTotalKeys(3);
+    EnterWithLevels({2, 3});
+    levelState->CurrentRestaurant = 1;
+    const auto isFlying = [] { return bool(Scenes::FindObject("CollectKey")); };
+    const auto news = [](int id) { return EventPopupUtils::GetPopupNameByTemplate(1) + "_" + std::to_string(id); };
+
+    ComeWithKey();
+    app.Run(1.5);
+    ASSERT_TRUE(isFlying());
+    app.Tap("btnPlay");
+    app.Run(0.6);
+    EXPECT_FALSE(isFlying());
+    EXPECT_TRUE(IsOpen(UIConstants::UILevelGoal));
+
+    PopupManager::Instance()->ClearAllPopWindows();
+    EventPopupManager::Instance().Take({{.id = 5, .template_type = 1}, {.id = 6, .template_type = 1}});
+    ComeWithKey();
+    app.Run(1.5);
+    EXPECT_FALSE(IsOpen(news(5)));
+    app.Tap("btnPlay");
+    app.Run(0.6);
+    EXPECT_TRUE(IsOpen(news(5))) << "it comes before the level";
+    EXPECT_FALSE(IsOpen(UIConstants::UILevelGoal));
+
+    PopupManager::Instance()->ClearAllPopWindows();
+    ComeWithKey();
+    app.Run(1.5);
+    app.Drag({500, 200}, {350, 200}, 0.2);
+    app.Run(2);
+    EXPECT_EQ(levelState->CurrentRestaurant, 2);
+    EXPECT_FALSE(isFlying()) << "it belongs to the other restaurant";
+    EXPECT_TRUE(IsOpen(news(6)));
 }
 
 TEST_F(UISelectLevelTest, AGateGivesItsPresentOnce) {

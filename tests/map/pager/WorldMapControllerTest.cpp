@@ -46,8 +46,18 @@ TEST_F(WorldMapControllerTest, SwipesTurnPagesUpToTheLastOpenRestaurant) {
         EXPECT_EQ(reported, turnsTo) << way << " in " << seconds;
     }
     Swipe(-150, 0.2);
-    Swipe(-150, 0.2);
-    EXPECT_EQ(Shown(), 2) << "the third one is locked";
+    for (const int width : {2400, 1440, 1920}) {
+        app.Resize(width, 1080);
+        for (const auto& [way, seconds] : {std::pair{-150, 0.2}, {-1100, 0.2}, {-1100, 0.8}}) {
+            Swipe(static_cast<float>(way), seconds);
+            EXPECT_EQ(Shown(), 2) << "the third one is locked";
+            EXPECT_NEAR(app.Find("pages/content")->Child(1)->Position().x, app.Find("pages")->Position().x, 0.01f)
+                << "its page glides back";
+        }
+        app.Photo("map-locked-" + std::to_string(width) + ".png");
+    }
+    Swipe(150, 0.2);
+    EXPECT_EQ(reported, std::vector{1}) << "the next swipe turns one page";
 }
 
 TEST_F(WorldMapControllerTest, APageWhosePackHasComeGetsItsPlace) {

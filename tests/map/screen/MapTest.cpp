@@ -49,6 +49,22 @@ TEST_F(MapTest, WithoutLivesPlayOnlySellsSome) {
     EXPECT_FALSE(IsOpen(UIConstants::UILevelGoal));
 }
 
+TEST_F(MapTest, TheMarkOfTheKitchenFollowsTheMoney) {
+    SetStages(first, {1, 1, 1});
+    config.LoadLocalCfg();
+    config.tableGlobal.upgradeCfg = {1, 2};
+    Enter();
+    const auto isMarked = [this](int coins, int gems) {
+        first.SetCoins(coins);
+        save.currency.SetGems(gems);
+        app.Run(1.1);
+        return app.Find("btnUpgrade")->Child("badge")->IsActive();
+    };
+    EXPECT_TRUE(isMarked(5000, 0));
+    EXPECT_FALSE(isMarked(0, 0));
+    EXPECT_TRUE(isMarked(0, 500));
+}
+
 TEST_F(MapTest, AfterAReplayANewLevelPaysInFull) {
     first.dataLevelStage.SetInt("1", 1);
     Enter();

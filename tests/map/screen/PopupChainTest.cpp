@@ -5,9 +5,13 @@
 #include "data/config/GameConfigManager.h"
 #include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
+#include "framework/ui/GiftBox.h"
+#include "framework/ui/LoadingController.h"
 #include "framework/ui/PopupManager.h"
+#include "level_ui/focus/UIFocusHelper.h"
 #include "liveops/event_popups/EventPopupManager.h"
 #include "liveops/event_popups/EventPopupUtils.h"
+#include "map/rules/LevelKeys.h"
 #include "map/screen/MapController.h"
 #include "store/offers/StarterPackManager.h"
 #include "support/PlayerOnMap.h"
@@ -78,6 +82,73 @@ TEST_F(PopupChainTest, ALevelThatCouldNotBeBuiltIsToldOfFirst) {
     ASSERT_TRUE(IsOpen(UIConstants::UIMsgBox));
     Close();
     EXPECT_TRUE(IsOpen(EventPopupUtils::GetPopupNameByTemplate(1) + "_5"));
+}
+
+TEST_F(PopupChainTest, ARunWaitsUntilNothingElseWantsThePlayer) {
+    int id = 0;
+    const auto hideLesson = [] { UIFocusHelper::Instance()->HideForcus(); };
+    const struct {
+        const char* what;
+        std::function<void()> comes, goes;
+        bool isInTheWay = true;
+    } cases[]{
+        {"a popup", [] { PopupManager::Instance()->OpenPopupWindows(UIConstants::UILevelLock); }, [this] { Close(); }},
+        {"a gift box", [] { UIUtils::CreateGiftBox({}); }, UIUtils::ClearAllGiftBox},
+        {"a lesson",
+         [] {
+             UIFocusHelper::Instance()->SetFocusOne({.size = {90, 90}});
+         },
+         hideLesson},
+        {"a loading screen", [] { PopupManager::Instance()->CreatLoadingGamePlay([] {}); },
+         [] { LoadingController::Instance()->HideLoadingScene(); }},
+        {"a key", APIItemMapSupport::CacheLastLevelPlay, APIItemMapSupport::ClearLastLevelPlay},
+        {"a toast", [] { PopupManager::Instance()->OpenPopupWindows(UIConstants::UIAlertDailyTask); }, {}, false},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.what);
+        EventPopupManager::Instance().Take({{.id = ++id, .template_type = 1}});
+        const std::string news = EventPopupUtils::GetPopupNameByTemplate(1) + "_" + std::to_string(id);
+        each.comes();
+        Run();
+        EXPECT_EQ(IsOpen(news), !each.isInTheWay);
+        if (each.isInTheWay) {
+            each.goes();
+            app.Run(1);
+        }
+        ASSERT_TRUE(IsOpen(news));
+        Close();
+    }
+}
+
+TEST_F(PopupChainTest, APopupThatFailsDoesNotKeepTheOthersAway) {
+    TableGlobal& global = GameConfigManager::Instance()->tableGlobal;
+    save.tutorial.SetInt("tut_login", 0);
+    save.tutorial.SetInt("tut_rate", 0);
+    save.Restaurant(1).SetLevels(global.lvl_login);
+    global.lvl_rate = {1, global.lvl_login};
+    global.reward_tut_login.config.clear();  // which the popup wants to show
+    Run();
+    EXPECT_EQ(app.TakeErrors().size(), 1u);
+    EXPECT_FALSE(IsOpen(UIConstants::UIRate));
+    Close();  // what there is of it
+    EXPECT_TRUE(IsOpen(UIConstants::UIRate));
+}
+
+TEST_F(PopupChainTest, NobodyIsTaughtAndAskedForMoneyInOneVisit) {
+    const std::string offer = EventPopupUtils::GetPopupNameByTemplate(1) + "_5";
+    EventPopupManager::Instance().Take(
+        {{.id = 5, .template_type = 1, .show_condition = R"({"iapKey": "com.vqz.panderly.specialoffer1"})"}});
+    save.tutorial.SetInt("tut_happiness", 0);
+    save.Restaurant(1).SetLevels(17);
+    app.app.LoadScene("SceneMap");
+    app.Run(1);
+    ASSERT_TRUE(UIFocusHelper::Instance()->IsActiveFocus());
+    app.TapAt({0, -400});
+    Run();
+    EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
+    app.app.LoadScene("SceneMap");
+    app.Run(1);
+    EXPECT_TRUE(IsOpen(offer));
 }
 
 TEST_F(PopupChainTest, AStepThatTheChainLeavesOutIsShownByName) {

@@ -56,7 +56,7 @@ TEST_F(BrokenSources, AreRefusedAllInOneRun) {
          "tutorials.json: grill_bun: there is no text for the term \"Tutorial/grill_bun\""},
         {"tables/table_map.json", "[[5, 3]", "[[5, 9]",
          "table_map.json: restaurant 1, level 5: 9 keys are asked for, but the first stages bring only 3"},
-        {"tables/table_tutorial_map.json", "\"tut_social\", \"res_id\": 1, \"level_show\": 10",
+        {"tables/table_tutorial_map.json", "\"tut_social\", \"res_id\": 1, \"level_show\": 12",
          "\"tut_social\", \"res_id\": 1, \"level_show\": 20",
          "table_tutorial_map.json: tut_social: level_show: 20 is too late"},
         {"tables/table_lucky_box.json", "\"weight\": 25", "\"weight\": 15",
@@ -83,7 +83,8 @@ TEST_F(BrokenSources, AreRefusedAllInOneRun) {
          "table_achievement.json: achievement 99: nothing counts for this id; it needs another typeAchi"},
         {"server/popups.json", "\"template_type\": 3", "\"template_type\": 6",
          "popups.json: popup 1: there is no template 6"},
-        {"server/popups.json", "\"show_limit_per_day\": 2", "\"show_limit_per_day\": -2",
+        {"server/popups.json", "\"show_limit_per_day\": 1, \"count_down_to\"",
+         "\"show_limit_per_day\": -2, \"count_down_to\"",
          "popups.json: popup 3: show_limit_per_day: it must not be negative"},
         {"tables/table_booster.json", "\"teflon_booster\"", "\"teflon_boster\"",
          "Booster/teflon: there is no picture in \"commonAtlas\" called \"teflon_boster\"; did you mean "

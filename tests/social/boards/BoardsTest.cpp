@@ -140,7 +140,7 @@ TEST_F(Boards, BeforeALevelTheChefIsSomebodyToBeat) {
     Open(UIConstants::UILevelGoal);
     LevelGoalController::Instance()->SetData({.isFinish = 8, .winScore = 100}, 6, 1);
     LevelGoalController::Instance()->SetData({.isFinish = 1, .winScore = 500}, 7, 1);
-    AwaitShown("1 Ada 900, 2 Ben 500, 3 Chef 500, N/A Me N/A | N/A Me N/A");
+    AwaitShown("1 Ada 900, 2 Ben 500, 3 Chef 500 | N/A Me N/A");
     for (const int width : {1920, 1440, 2400}) {
         app.Resize(width, 1080);
         app.Run(0.2);

@@ -103,7 +103,7 @@ TEST_F(FriendsTab, TheyAreThereToBeat) {
     AwaitFriends(30);
     Tap("UISocial/btnClose");
     WorldMapUIController::Instance()->OnClickBtnLevel(1, 2, 1);
-    app.Await([this] { return List("UILevelGoal", "scrollView")->Count() == 32; });  // with the player and the Chef
+    app.Await([this] { return List("UILevelGoal", "scrollView")->Count() == 31; });  // with the Chef
     app.Play(1);
     app.Photo("friends-goal.png");
     Tap("UILevelGoal/btnPlay");

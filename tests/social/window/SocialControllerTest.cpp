@@ -30,7 +30,7 @@ TEST_F(SocialTest, TheMapSaysWhyTheWindowStaysClosed) {
         save.Restaurant(1).SetLevels(each.level);
         Tap("btnSocial");
         EXPECT_FALSE(IsOpen(UIConstants::UISocial));
-        EXPECT_EQ(app.Find("txtMessage")->Get<Text>()->Get(), I18nExtension::GetTextI18n(each.says, {{"LEVEL", "11"}}));
+        EXPECT_EQ(app.Find("txtMessage")->Get<Text>()->Get(), I18nExtension::GetTextI18n(each.says, {{"LEVEL", "13"}}));
         Tap("btnYes");
     }
 }

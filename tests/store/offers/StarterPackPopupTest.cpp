@@ -44,7 +44,7 @@ struct StarterPackPopupTest : testing::Test {
 }  // namespace
 
 TEST_F(StarterPackPopupTest, NewPlayersAreOfferedAPackForADay) {
-    save.Restaurant(1).SetLevels(6);
+    save.Restaurant(1).SetLevels(8);
     const int gems = save.currency.Gems();
     ComeToMap(UIConstants::UIStarterPack);
     t.Tap("root/btnClose");
