@@ -62,7 +62,7 @@ struct SocialTest : testing::Test {
         app.Await([] { return SocialManager::Instance()->IsJoinTeam(); });
     }
     /// One of them asks the team for something.
-    void LetAskFor(MessageKind kind, int booster = 0, int teamMate = 533) {
+    void LetAskFor(MESSAGE_TYPE kind, int booster = 0, int teamMate = 533) {
         backend.Rules().Change([=](ServerState& state) { HelpRequests::Ask(state, teamMate, kind, booster); });
     }
 

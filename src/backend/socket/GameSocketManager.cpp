@@ -31,7 +31,10 @@ void GameSocketManager::InitSocket() {
     socialSocket = std::make_unique<SocketIo>(APIConstants::API_SOCKET_URL, SocketIo::Options{.reconnectDelay = 2});
     socialSocket->On("connect", [this](const JsonValue&) { SayWhoIsThere(); });
     socialSocket->On("user_connect_socket_result", [this](const JsonValue& reply) {
-        if (reply["status"] == JsonValue(0)) SubscribeSocialEvent();
+        if (reply["status"] == JsonValue(0))
+            SubscribeSocialEvent();
+        else
+            Log::Warning("The team's server refuses the player: " + ToText(reply));
     });
     socialSocket->Open();
 }
@@ -67,7 +70,7 @@ void GameSocketManager::DisconnectSocket() {
 }
 
 void GameSocketManager::SubscribeSocialEvent() {
-    for (const TeamReply& reply : teamReplies) socialSocket->On(reply.event, reply.hear);
+    for (const auto& [event, hear] : teamReplies) socialSocket->On(event, std::bind_front(hear, event));
     NeedJoinOrLeaveTopic();
     EventManager::RaiseTeamSocketEvent();
 }

@@ -14,18 +14,40 @@
 
 namespace {
 
+/// Says what came to nothing: nobody would find out otherwise why a line doesn't appear.
+void Drop(const char* event, const std::string& why) { Log::Warning(std::string(event) + " is dropped: " + why); }
+
 bool IsSuccess(const JsonValue& reply) { return reply["status"] == JsonValue(0); }
+
+/// The same, and a refusal is logged.
+bool IsGranted(const char* event, const JsonValue& reply) {
+    if (IsSuccess(reply)) return true;
+    Drop(event, "it is refused with the status " + ToText(reply["status"]) + " " + reply["msg"].Text());
+    return false;
+}
 
 /// None when it brings nothing, or nothing that can be read.
 template <class T>
-std::optional<T> Read(const JsonValue& reply) {
+std::optional<T> Read(const char* event, const JsonValue& reply) {
     const std::string text = reply["data"].Text();
-    if (text.empty() || text == "{}") return {};
     try {
-        return FromJson<T>(text);
-    } catch (const Error&) {
-        return {};
+        if (!text.empty() && text != "{}") return FromJson<T>(text);
+        Drop(event, "it is empty");
+    } catch (const Error& error) {
+        Drop(event, error.what());
     }
+    return {};
+}
+
+/// An entry of the chat. One of a kind that the game doesn't know gets no row there.
+std::optional<MessageData> ReadMessage(const char* event, const JsonValue& reply) {
+    const std::optional<MessageData> message = Read<MessageData>(event, reply);
+    if (!message) return {};
+    if (!ParseJson(reply["data"].Text())["request_type"])
+        Log::Warning(std::string(event) + " names no request_type, so it counts as a chat line");
+    else if (NameOf(message->request_type).empty())
+        Drop(event, "its request_type " + std::to_string(static_cast<int>(message->request_type)) + " is unknown");
+    return message;
 }
 
 /// What helping a team mate costs and brings.
@@ -36,8 +58,8 @@ struct Help {
 constexpr Help life{&TableSocial::helpCoinRewards, false}, booster{&TableSocial::helpBoostCoinRewards, true};
 
 template <const Help& help>
-void HearOfHelp(const JsonValue& reply) {
-    std::optional<MessageData> message = Read<MessageData>(reply);
+void HearOfHelp(const char* event, const JsonValue& reply) {
+    std::optional<MessageData> message = Read<MessageData>(event, reply);
     if (!message) return;
     if (IsSuccess(reply)) {
         CurrencyCause given, earned;  // a life is given without a report
@@ -55,29 +77,30 @@ void HearOfHelp(const JsonValue& reply) {
     EventManager::RaiseAcceptItemEvent(*message);
 }
 
-void AskRequestTime(const JsonValue&) { GameSocketManager::Instance()->EmitGetUserRequestTime(); }
+void AskRequestTime(const char*, const JsonValue&) { GameSocketManager::Instance()->EmitGetUserRequestTime(); }
 
-void HearLine(const JsonValue& reply) {
-    if (const auto message = Read<MessageData>(reply); message && IsSuccess(reply))
-        EventManager::RaiseNewMsgRecieveEvent(*message);
+void HearLine(const char* event, const JsonValue& reply) {
+    if (!IsGranted(event, reply)) return;
+    if (const auto message = ReadMessage(event, reply)) EventManager::RaiseNewMsgRecieveEvent(*message);
 }
 
-void HearChange(const JsonValue& reply) {
-    if (const auto message = Read<MessageData>(reply)) EventManager::RaiseNewMsgRecieveEvent(*message);
+void HearChange(const char* event, const JsonValue& reply) {
+    if (const auto message = ReadMessage(event, reply)) EventManager::RaiseNewMsgRecieveEvent(*message);
 }
 
-void HearAll(const JsonValue& reply) {
-    if (const auto messages = Read<std::vector<MessageData>>(reply); messages && IsSuccess(reply))
+void HearAll(const char* event, const JsonValue& reply) {
+    if (!IsGranted(event, reply)) return;
+    if (const auto messages = Read<std::vector<MessageData>>(event, reply))
         EventManager::RaiseGetChatCurrentMsgEvent(*messages);
 }
 
-void HearRemoved(const JsonValue& reply) {
-    if (const auto ids = Read<std::vector<int>>(reply)) EventManager::RaiseTeamHasRemoveEvent(*ids);
+void HearRemoved(const char* event, const JsonValue& reply) {
+    if (const auto ids = Read<std::vector<int>>(event, reply)) EventManager::RaiseTeamHasRemoveEvent(*ids);
 }
 
-void HearRequestTime(const JsonValue& reply) {
-    const auto outer = Read<JsonValue>(reply);
-    const auto times = outer ? Read<JsonValue>(*outer) : std::nullopt;
+void HearRequestTime(const char* event, const JsonValue& reply) {
+    const auto outer = Read<JsonValue>(event, reply);
+    const auto times = outer ? Read<JsonValue>(event, *outer) : std::nullopt;
     if (!times) return;
     const auto at = [&](const char* name, DateTime otherwise) {
         const std::string text = (*times)[name].Text();
@@ -90,7 +113,7 @@ void HearRequestTime(const JsonValue& reply) {
     EventManager::RaiseGetTimeRequestEvent(at("boost", server), at("heart", server), server);
 }
 
-void Ignore(const JsonValue&) {}
+void Ignore(const char*, const JsonValue&) {}
 
 }  // namespace
 
@@ -104,9 +127,11 @@ const TeamReply teamReplies[14] = {
     {"team_chat_send_message_result", HearLine},
     {"team_has_request_change_result", HearChange},
     {"team_get_current_message_result", HearAll},
-    {"team_accept_request_join_result", [](const JsonValue&) { EventManager::RaiseAcceptOrRejectEvent(true); }},
-    {"team_reject_request_join_result", [](const JsonValue&) { EventManager::RaiseAcceptOrRejectEvent(false); }},
+    {"team_accept_request_join_result",
+     [](const char*, const JsonValue&) { EventManager::RaiseAcceptOrRejectEvent(true); }},
+    {"team_reject_request_join_result",
+     [](const char*, const JsonValue&) { EventManager::RaiseAcceptOrRejectEvent(false); }},
     {"team_has_request_remove_result", HearRemoved},
     {"team_user_request_time_result", HearRequestTime},
-    {"team_edit_result", [](const JsonValue&) { EventManager::RaiseOnTeamEditEvent(); }},
+    {"team_edit_result", [](const char*, const JsonValue&) { EventManager::RaiseOnTeamEditEvent(); }},
 };

@@ -5,7 +5,7 @@
 /// What the game does with an event of the team's server.
 struct TeamReply {
     const char* event;
-    void (*hear)(const JsonValue& reply);
+    void (*hear)(const char* event, const JsonValue& reply);
 };
 
 /// All that are heard once the server knows the player.

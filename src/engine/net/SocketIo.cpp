@@ -36,6 +36,14 @@ private:
     void Hear(std::string_view packet);
     void HearMessage(std::string_view packet);
     void Raise(const std::string& name, const JsonValue& value);
+    /// A connection is tried again and again; each reason for failing is told once.
+    void Fail(const std::string& why) {
+        if (isConnected)
+            Log::Info("The connection is lost: " + why);
+        else if (std::exchange(lastFailure, why) != why)
+            Log::Warning("There is no connection: " + why);
+        Drop(options.reconnectDelay);
+    }
     void Drop(double wait) {
         wire.reset();
         isConnected = false;
@@ -47,6 +55,7 @@ private:
     Options options;
     bool isWanted = false;
     std::optional<WebSocket> wire;
+    std::string lastFailure;
     double nextTry = 0;
     double patience = 0, lastSign = 0;  // the server gives a sign of life at least that often
 };
@@ -75,8 +84,7 @@ void SocketIo::Session::Step() {
     if (!wire) return;
     const bool isSilent = patience > 0 && Clock::Real() - lastSign > patience;
     if (!isSilent && wire->GetState() != WebSocket::State::Closed) return;
-    if (isConnected) Log::Info("The connection is lost: " + wire->Problem());
-    Drop(options.reconnectDelay);
+    Fail(isSilent ? "the server is silent" : wire->Problem());
 }
 
 /// The first sign says what a packet is for the connection, the second one what it is for the game.
@@ -105,10 +113,12 @@ void SocketIo::Session::HearMessage(std::string_view packet) {
     switch (packet[0]) {
         case '0':
             isConnected = true;
+            lastFailure.clear();
             return Raise("connect", {});
         case '1':
-        case '4':  // it refuses
             return Drop(options.reconnectDelay);
+        case '4':
+            return Fail("the server refuses it " + std::string(packet.substr(1)));
         case '2': {
             const JsonValue values = decode(packet.substr(std::min(packet.find('['), packet.size())));
             return Raise(values[0].Text(), values[1]);

@@ -1,5 +1,7 @@
 #include "ui/Terms.h"
 
+#include <set>
+
 #include "assets/Resources.h"
 #include "base/Log.h"
 #include "base/Records.h"
@@ -19,6 +21,7 @@ struct State {
 }  // namespace
 
 static Static<State> state;
+static Static<std::set<std::string, std::less<>>> unknown;
 Static<Event<>> Changed;
 
 /// Says whether there are texts in that language.
@@ -38,6 +41,8 @@ bool Known(std::string_view term) { return Find(term) != nullptr; }
 
 std::string Translate(std::string_view term, const Params& params) {
     const std::string* found = Find(term);
+    if (!found && !term.empty() && unknown->emplace(term).second)
+        Log::Warning("No language has the text \"" + std::string(term) + "\"");
     if (!found || found->empty()) return std::string(term);
     std::string text = *found;
     for (const auto& [name, value] : params) {

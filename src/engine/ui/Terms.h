@@ -16,7 +16,8 @@ namespace Terms {
 using Params = std::map<std::string, std::string>;
 
 bool Known(std::string_view term);
-/// The text, with each "{[NAME]}" replaced by that parameter; the term itself when it is unknown.
+/// The text, with each "{[NAME]}" replaced by that parameter; the term itself when it is unknown, which the log tells
+/// once.
 std::string Translate(std::string_view term, const Params& params = {});
 
 /// The name of its file, such as "en".

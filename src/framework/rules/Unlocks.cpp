@@ -45,4 +45,11 @@ LevelConfigure GetBoosterUnlockLevel(BOOST_TYPE type) {
     return row ? LevelConfigure{row->unlockRes, row->unlockLvl, 1} : LevelConfigure{1, 0, 1};
 }
 
+BoosterUnlockLine WhenBoosterUnlocks(BOOST_TYPE type) {
+    const LevelConfigure from = GetBoosterUnlockLevel(type);
+    return {
+        "Booster/UnlockAt",
+        {{"LEVEL", std::to_string(from.NumLevel)}, {"RES_NAME", APIItemMapSupport::GetRestaurantName(from.RestID)}}};
+}
+
 }  // namespace GameUtils

@@ -1,6 +1,9 @@
 #pragma once
 
+#include <string>
+
 #include "data/level/BoostType.h"
+#include "engine/ui/Terms.h"
 
 struct BoosterItemCfg;
 struct LevelConfigure;
@@ -17,5 +20,12 @@ bool IsBoostUnlocked(BOOST_TYPE type);
 const BoosterItemCfg* GetBoosterItemCfg(BOOST_TYPE type);
 /// From where on there is that booster.
 LevelConfigure GetBoosterUnlockLevel(BOOST_TYPE type);
+
+/// The line that tells the player so.
+struct BoosterUnlockLine {
+    std::string term;
+    Terms::Params params;
+};
+BoosterUnlockLine WhenBoosterUnlocks(BOOST_TYPE type);
 
 }  // namespace GameUtils

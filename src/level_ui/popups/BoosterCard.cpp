@@ -1,8 +1,6 @@
 #include "level_ui/popups/BoosterCard.h"
 
 #include "content/audio/AudioManager.h"
-#include "data/tables/APIItemMapSupport.h"
-#include "data/tables/LevelConfigure.h"
 #include "framework/rules/Unlocks.h"
 #include "level_ui/goal/LevelLooks.h"
 #include "level_ui/popups/Hint.h"
@@ -35,9 +33,6 @@ void BoosterCard::Refresh() {
 
 void BoosterCard::ExplainLock() {
     AudioManager::PlaySoundBtn();
-    const LevelConfigure from = GameUtils::GetBoosterUnlockLevel(type);
-    Hint::Toggle(
-        &Owner(), "Booster/UnlockAt",
-        {{"LEVEL", std::to_string(from.NumLevel)}, {"RES_NAME", APIItemMapSupport::GetRestaurantName(from.RestID)}},
-        lockSeconds);
+    const auto [term, params] = GameUtils::WhenBoosterUnlocks(type);
+    Hint::Toggle(&Owner(), term, params, lockSeconds);
 }

@@ -81,21 +81,26 @@ void LevelScore::PayTip(int coins) {
 
 void LevelScore::HandleCombo(Vec2 food) {
     if (!HasCombos()) return;
-    constexpr int longest = 5;
+    const int before = CountCombo();
     UIManager& hud = *UIManager::Instance();
-    if (comboCountdown.IsCountdowning()) {
-        comboCountdown.Stop();
-        ++continuousServedCount;
-        hud.PlayEffectComboOnBubble(continuousServedCount + 1 - Config().ServeTimesToCombo, food);
-        if (continuousServedCount >= longest) {
-            GetCurrentCombo();
-            continuousServedCount = 0;
-        }
-    } else {
+    if (before > 0) hud.PlayEffectComboOnBubble(before + 1 - Config().ServeTimesToCombo, food);
+    hud.SetComboIndex(continuousServedCount);
+    AwaitNextDish();
+}
+
+int LevelScore::CountCombo() {
+    constexpr int longest = 5;
+    const int before = comboCountdown.IsCountdowning() ? continuousServedCount + 1 : 0;
+    comboCountdown.Stop();
+    continuousServedCount = before;
+    if (before >= longest) {
+        GetCurrentCombo();
         continuousServedCount = 0;
     }
-    hud.SetComboIndex(continuousServedCount);
+    return before;
+}
 
+void LevelScore::AwaitNextDish() {
     constexpr float tick = 0.1f;
     const int ticks = static_cast<int>(Round(CheatManager::GetValue(CHEAT_TAG::COMBO_TIME, Config().ComboTime) / tick));
     comboCountdown.Start(

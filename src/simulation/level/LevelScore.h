@@ -26,6 +26,10 @@ private:
     void OnOrderCompleted(const std::string& cus, Vec2 bubble, CUSTOMER_STATE state);
     void PayTip(int coins);
     void HandleCombo(Vec2 food);
+    /// Says how many dishes of the same combo came before this one. The longest combo is paid at once.
+    int CountCombo();
+    /// A combo that isn't continued in time is paid and over.
+    void AwaitNextDish();
     void GetCurrentCombo();
     void ShowGoal() const;
 

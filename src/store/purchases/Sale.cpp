@@ -77,6 +77,20 @@ Sale Of(const StarterPackItemCfg& pack) {
             .sellerId = pack.resId};
 }
 
+static void TakeUpPromotions(std::vector<IAPItemCfg>& offers) {
+    for (IAPItemCfg& offer : offers) {
+        if (!offer.IsPromoteAvailable()) continue;
+        offer.productId = offer.promoteId;
+        offer.rewards = offer.promoteRewards;
+    }
+}
+
+void TakeUpPromotions() {
+    GameConfigManager& tables = *GameConfigManager::Instance();
+    TakeUpPromotions(tables.tableIAP.datas);
+    for (BundleItemCfg& bundle : tables.tableBundle.datas) TakeUpPromotions(bundle.dataCfg);
+}
+
 std::optional<Sale> InTables(const std::string& productId) {
     const GameConfigManager& tables = *GameConfigManager::Instance();
     const auto among = [&](const std::vector<IAPItemCfg>& items, Seller seller) -> std::optional<Sale> {

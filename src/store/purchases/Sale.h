@@ -33,6 +33,9 @@ namespace Sales {
 
 Sale Of(const IAPItemCfg& item, Seller seller);
 Sale Of(const StarterPackItemCfg& pack);
+/// While a promotion runs, its row of the store's tables sells what is promoted. It goes on doing so until the tables
+/// are loaded again.
+void TakeUpPromotions();
 /// What the design tables sell as that product.
 std::optional<Sale> InTables(const std::string& productId);
 

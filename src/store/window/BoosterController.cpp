@@ -4,7 +4,6 @@
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "data/stores/DataManagerEvent.h"
-#include "data/tables/APIItemMapSupport.h"
 #include "engine/assets/Resources.h"
 #include "engine/base/FirstWhere.h"
 #include "engine/time/Tween.h"
@@ -101,9 +100,8 @@ void BoosterItem::OnClickBtnNote() {
 }
 
 void BoosterItem::TellWhereItUnlocks() {
-    boosterController->Tell(*this, "Booster/UnlockAt",
-                            {{"LEVEL", std::to_string(boosterItemCfg.unlockLvl)},
-                             {"RES_NAME", APIItemMapSupport::GetRestaurantName(boosterItemCfg.unlockRes)}});
+    const auto [term, params] = GameUtils::WhenBoosterUnlocks(Type());
+    boosterController->Tell(*this, term, params);
 }
 
 // The tab

@@ -17,8 +17,8 @@ ENGINE_COMPONENT(BundleSpecialItem);
 
 void BundleOffer::OnCreate() { IAPManager::onIAPEvent->Add(this, &BundleOffer::UpdatePrice); }
 
-void BundleOffer::Init(BundleItemCfg& bundle, const Template& rewardItem) {
-    product = Promoted(bundle.dataCfg.at(0));
+void BundleOffer::Init(const BundleItemCfg& bundle, const Template& rewardItem) {
+    product = bundle.dataCfg.at(0);
     Show(bundle, rewardItem);
     UpdatePrice();
 }
@@ -60,9 +60,9 @@ void BundleSpecialItem::Show(const BundleItemCfg& bundle, const Template&) {
     imgIcon->SetNativeSize();
 }
 
-void BundleSmallItem::Init(BundleItemCfg& bundle, const Template& rewardItem) {
+void BundleSmallItem::Init(const BundleItemCfg& bundle, const Template& rewardItem) {
     for (int i = 0; i < iapItem.Count(); ++i) {
-        const IAPItemCfg& offer = Promoted(bundle.dataCfg.at(static_cast<std::size_t>(i)));
+        const IAPItemCfg& offer = bundle.dataCfg.at(static_cast<std::size_t>(i));
         iapItem[i]->Init(offer);
         const std::span<const GameRewardItem> rewards = offer.rewards.config;
         if (!rewards.empty()) MakeCells(rewards.subspan(1), rewardItem, iapItem[i]->Owner().Find("others"));
@@ -70,7 +70,8 @@ void BundleSmallItem::Init(BundleItemCfg& bundle, const Template& rewardItem) {
 }
 
 void BundleController::Fill(const Ref<SceneObject>& list) {
-    for (BundleItemCfg& row : GameConfigManager::Instance()->tableBundle.datas) {
+    Sales::TakeUpPromotions();
+    for (const BundleItemCfg& row : GameConfigManager::Instance()->tableBundle.datas) {
         const Template& kind = row.type == BUNDLE_TYPE::BUNDLE_SMALL ? *bundleSmallItem : *bundleNewItem;
         kind.Make(list)->Get<BundleBase>()->Init(row, *rewardItem);
     }

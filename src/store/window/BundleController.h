@@ -8,13 +8,13 @@
 /// A bundle of the store; the kinds below show it differently. `rewardItem` makes a cell for what is in it.
 class BundleBase : public Component {
 public:
-    virtual void Init(BundleItemCfg& bundle, const Template& rewardItem) = 0;
+    virtual void Init(const BundleItemCfg& bundle, const Template& rewardItem) = 0;
 };
 
 /// A bundle that is one offer. How much is shown of it is for the kinds below.
 class BundleOffer : public BundleBase {
 public:
-    void Init(BundleItemCfg& bundle, const Template& rewardItem) override;
+    void Init(const BundleItemCfg& bundle, const Template& rewardItem) override;
     void UpdatePrice();
 
     void OnCreate() override;
@@ -64,7 +64,7 @@ private:
 /// Two small offers, and the free gift of the day above them.
 class BundleSmallItem final : public BundleBase {
 public:
-    void Init(BundleItemCfg& bundle, const Template& rewardItem) override;
+    void Init(const BundleItemCfg& bundle, const Template& rewardItem) override;
 
 private:
     Children<IAPItem> iapItem{this, "iapItem"};

@@ -11,14 +11,6 @@
 ENGINE_COMPONENT(IAPController);
 ENGINE_COMPONENT(IAPItem);
 
-const IAPItemCfg& Promoted(IAPItemCfg& row) {
-    if (row.IsPromoteAvailable()) {
-        row.productId = row.promoteId;
-        row.rewards = row.promoteRewards;
-    }
-    return row;
-}
-
 /// In per cent, against the gems that the same money buys at the first pack's rate.
 static long Saving(int usual, int offered) {
     return std::lrint(100 - static_cast<float>(usual) / static_cast<float>(offered) * 100);
@@ -59,6 +51,7 @@ void IAPController::PlayAnimShow() {
 }
 
 void IAPController::Fill(const Ref<SceneObject>& list) {
-    for (IAPItemCfg& row : GameConfigManager::Instance()->tableIAP.datas)
-        iapItem->Make(list)->Get<IAPItem>()->Init(Promoted(row));
+    Sales::TakeUpPromotions();
+    for (const IAPItemCfg& row : GameConfigManager::Instance()->tableIAP.datas)
+        iapItem->Make(list)->Get<IAPItem>()->Init(row);
 }

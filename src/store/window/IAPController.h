@@ -39,7 +39,3 @@ private:
 
     Child<Template> iapItem{this, "iapItem"};
 };
-
-/// While a promotion runs, the row of the table sells what is promoted. It goes on doing so until the tables are loaded
-/// again.
-const IAPItemCfg& Promoted(IAPItemCfg& row);

@@ -17,7 +17,7 @@ namespace {
 
 void Hear(const std::string& event, const std::string& reply) {
     for (const TeamReply& each : teamReplies)
-        if (each.event == event) return each.hear(ParseJson(reply));
+        if (each.event == event) return each.hear(each.event, ParseJson(reply));
     FAIL() << event;
 }
 
@@ -113,4 +113,25 @@ TEST_F(GameSocketManagerTest, WhatTheServerSaysReachesTheScreens) {
          R"({"status":0,"data":{"data":{"time_server":"2024/03/07 12:00:00","heart":"2024/03/07 16:00:00"}}})");
     Hear("team_user_request_time_result", R"({"status":0,"data":{}})");
     EXPECT_EQ(heard, "5;9;free,wait;");
+}
+
+TEST_F(GameSocketManagerTest, WhatComesToNothingIsNamedInTheLog) {
+    std::string told;
+    Log::Written->Add([&](const Log::Entry& entry) { told += entry.text + "\n"; });
+    const struct {
+        const char *event, *reply, *reason;
+    } cases[] = {
+        {"team_chat_send_message_result", R"({"status":0,"data":{"msg":"Hello"}})", "request_type"},
+        {"team_chat_send_message_result", R"({"status":0,"data":{"msg":"Hello","request_type":12}})", "12 is unknown"},
+        {"team_chat_send_message_result", R"({"status":7,"msg":"muted","data":{}})", "status 7 muted"},
+        {"team_chat_send_message_result", R"({"data":{"msg":"Hello"}})", "refused"},
+        {"team_has_request_change_result", R"({"status":0,"data":{}})", "empty"},
+        {"team_get_current_message_result", R"({"status":0,"data":{"msg":"Hello"}})", "list"},
+    };
+    for (const auto& each : cases) {
+        told.clear();
+        Hear(each.event, each.reply);
+        EXPECT_TRUE(told.find(each.event) != told.npos && told.find(each.reason) != told.npos)
+            << each.reply << ": " << told;
+    }
 }

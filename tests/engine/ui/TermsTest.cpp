@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "base/Log.h"
 #include "storage/Files.h"
 #include "support/TestApp.h"
 
@@ -18,6 +19,8 @@ TEST(TermsTest, TextsFollowTheLanguageAndFallBackToEnglish) {
     TestApp app(config);
     int changes = 0;
     Terms::Changed->Add([&] { ++changes; });
+    int told = 0;
+    Log::Written->Add([&](const Log::Entry& entry) { told += entry.text.find("no such term") != std::string::npos; });
 
     const auto expect = [](std::string_view hello) {
         EXPECT_EQ(Terms::Translate("hello", {{"WHO", "{[WHO]}x"}}), hello);
@@ -37,4 +40,5 @@ TEST(TermsTest, TextsFollowTheLanguageAndFallBackToEnglish) {
     Terms::SetLanguage("en");
     expect("Hello {[WHO]}x, {[WHO]}x!");
     EXPECT_EQ(changes, 2);
+    EXPECT_EQ(told, 1);
 }

@@ -122,7 +122,7 @@ TEST_F(ChatTest, ShowsWhatItUnderstands) {
 
 TEST_F(ChatTest, HelpingEarnsCoins) {
     const int coins = save.Restaurant(1).Coins();
-    LetAskFor(MessageKind::Heart);
+    LetAskFor(MESSAGE_TYPE::HEART);
     app.Await([this] { return List().Count() == 1; });
     app.Tap("btnHelp");
     EXPECT_FALSE(app.Find("btnHelp")->Get<Button>()->interactable) << "a second tap must not ask again";
@@ -139,7 +139,7 @@ TEST_F(ChatTest, HelpingEarnsCoins) {
 TEST_F(ChatTest, AHelpThatFailsCostsNothing) {
     const int coins = save.Restaurant(1).Coins();
     save.currency.MinusBooster(BOOST_TYPE::TEFLON, save.currency.GetBooster(BOOST_TYPE::TEFLON));
-    LetAskFor(MessageKind::Boost, static_cast<int>(BOOST_TYPE::TEFLON));
+    LetAskFor(MESSAGE_TYPE::BOOST, static_cast<int>(BOOST_TYPE::TEFLON));
     app.Await([this] { return List().Count() == 1; });
     app.Tap("btnHelp");
     app.Play(1);
@@ -161,7 +161,7 @@ TEST_F(ChatTest, AHelpThatFailsCostsNothing) {
 
 TEST_F(ChatTest, OneBoosterHelpsOneTeamMate) {
     save.currency.SetBooster(BOOST_TYPE::TEFLON, 1);
-    for (const int mate : {533, 519}) LetAskFor(MessageKind::Boost, static_cast<int>(BOOST_TYPE::TEFLON), mate);
+    for (const int mate : {533, 519}) LetAskFor(MESSAGE_TYPE::BOOST, static_cast<int>(BOOST_TYPE::TEFLON), mate);
     app.Await([this] { return List().Count() == 2; });
     app.Play(0.5);
     const auto first = List().Row(0)->Find("btnHelp"), second = List().Row(1)->Find("btnHelp");
@@ -211,7 +211,7 @@ TEST_F(ChatTest, BadWordsGoWhileThePlayerTypes) {
 TEST_F(ChatTest, TheOwnerLetsPeopleIn) {
     backend.Rules().Change([me = DataLoginUtils::SyncUserId()](ServerState& state) {
         state.db.Do("UPDATE teams SET owner = ?1, type = 1 WHERE id = 1", {me});
-        Chat::Post(state, {.team = 1, .account = 530, .kind = MessageKind::AskToJoin});
+        Chat::Post(state, {.team = 1, .account = 530, .kind = MESSAGE_TYPE::REQUEST_JOIN});
     });
     SocialManager::Instance()->LoadTeamDatas({}, true);
     app.Await([this] { return IsShown("btnAccept"); });

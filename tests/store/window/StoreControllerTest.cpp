@@ -270,10 +270,12 @@ TEST(Promotion, ReplacesTheOfferAndStays) {
         bool runs;
     } cases[] = {{"", false}, {"2024/03/07 11:59:59", false}, {"2024/03/07 12:00:01", true}, {"soon", true}};
     for (const auto& each : cases) {
-        IAPItemCfg row;
+        IAPItemCfg& row = GameConfigManager::Instance()->tableIAP.datas.emplace_back();
         row.productId = "usual", row.promoteId = "promoted", row.promoteExpriedAt = each.end;
-        EXPECT_EQ(Promoted(row).productId, each.runs ? "promoted" : "usual") << each.end;
+        Sales::TakeUpPromotions();
+        EXPECT_EQ(row.productId, each.runs ? "promoted" : "usual") << each.end;
         row.promoteExpriedAt = "2020/01/01 00:00:00";
-        EXPECT_EQ(Promoted(row).productId, each.runs ? "promoted" : "usual") << "until the tables are loaded again";
+        Sales::TakeUpPromotions();
+        EXPECT_EQ(row.productId, each.runs ? "promoted" : "usual") << "until the tables are loaded again";
     }
 }

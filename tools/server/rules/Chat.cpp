@@ -13,11 +13,11 @@ void Post(ServerState& state, const Message& message) {
     state.db.Do(add, {message.team, message.account, static_cast<int>(message.kind), message.text, message.booster,
                       message.wanted, state.Time(), message.end});
     const JsonValue told = Find(state, static_cast<int>(state.db.LastId()));
-    if (message.kind == MessageKind::AskToJoin) {
+    if (message.kind == MESSAGE_TYPE::REQUEST_JOIN) {
         const JsonValue owner = state.db.Value("SELECT owner FROM teams WHERE id = ?1", {message.team});
         return state.news.push_back({.account = owner.Int(), .event = "team_has_request_change_result", .data = told});
     }
-    const bool isRequest = message.kind == MessageKind::Heart || message.kind == MessageKind::Boost;
+    const bool isRequest = message.kind == MESSAGE_TYPE::HEART || message.kind == MESSAGE_TYPE::BOOST;
     state.news.push_back({.team = message.team,
                           .event = isRequest ? "team_has_request_change_result" : "team_chat_send_message_result",
                           .data = told});

@@ -1,9 +1,7 @@
 #pragma once
 
+#include "backend/socket/MessageData.h"
 #include "server/rules/ServerState.h"
-
-/// What the chat of a team shows, by the numbers that the game knows.
-enum class MessageKind { Chat = -1, Heart, Boost, Green, Yellow, Red, AskToJoin, Joined, Left };
 
 /// What a team says and asks for. Whoever listens hears of it at once.
 namespace Chat {
@@ -11,7 +9,7 @@ namespace Chat {
 /// Without an end it stays.
 struct Message {
     int team = 0, account = 0;
-    MessageKind kind = MessageKind::Chat;
+    MESSAGE_TYPE kind = MESSAGE_TYPE::CHAT;
     std::string text{};
     int booster = 0;  ///< that is asked for
     int wanted = 0;   ///< how many helps

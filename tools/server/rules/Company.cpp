@@ -46,8 +46,8 @@ void GoOn(ServerState& state, int team) {
     if (who == 0) return;
     const int luck = state.random.Range(1, 10);
     if (luck > 2) return Say(state, who, &Talk::lines);
-    if (luck == 1) return HelpRequests::Ask(state, who, MessageKind::Heart);
-    HelpRequests::Ask(state, who, MessageKind::Boost, state.random.Range(0, static_cast<int>(BOOST_TYPE::GROCERIES)));
+    if (luck == 1) return HelpRequests::Ask(state, who, MESSAGE_TYPE::HEART);
+    HelpRequests::Ask(state, who, MESSAGE_TYPE::BOOST, state.random.Range(0, static_cast<int>(BOOST_TYPE::GROCERIES)));
 }
 
 /// Somebody without duties elsewhere comes, or asks to.
@@ -62,7 +62,7 @@ void Visit(ServerState& state, int id) {
     if (!guest) return;
     if (team["type"] == JsonValue(0)) return Teams::Join(state, guest.Int(), id);
     Teams::Leave(state, guest.Int());
-    Chat::Post(state, {.team = id, .account = guest.Int(), .kind = MessageKind::AskToJoin});
+    Chat::Post(state, {.team = id, .account = guest.Int(), .kind = MESSAGE_TYPE::REQUEST_JOIN});
 }
 
 }  // namespace
@@ -72,8 +72,8 @@ Company::Company(ServerState& state) : seen(state.db.Value("SELECT IFNULL(MAX(id
         SELECT messages.* FROM messages JOIN accounts ON accounts.id = account
         WHERE skill IS NULL AND kind IN (?1, ?2, ?3) AND (expires = '' OR expires > ?4))";
     for (const JsonValue& request :
-         state.db.Rows(open, {static_cast<int>(MessageKind::Heart), static_cast<int>(MessageKind::Boost),
-                              static_cast<int>(MessageKind::AskToJoin), state.Time()}))
+         state.db.Rows(open, {static_cast<int>(MESSAGE_TYPE::HEART), static_cast<int>(MESSAGE_TYPE::BOOST),
+                              static_cast<int>(MESSAGE_TYPE::REQUEST_JOIN), state.Time()}))
         ReactTo(state, request);
 }
 
@@ -89,19 +89,19 @@ void Company::Habit(ServerState& state, int team, const char* habit, Act act) {
 
 void Company::ReactTo(ServerState& state, const JsonValue& message) {
     const int id = message["id"].Int(), team = message["team"].Int();
-    switch (static_cast<MessageKind>(message["kind"].Int())) {
-        case MessageKind::Chat:
+    switch (static_cast<MESSAGE_TYPE>(message["kind"].Int())) {
+        case MESSAGE_TYPE::CHAT:
             if (state.random.Range(1, 10) <= 7)
                 After(state, 5, 20, [team](ServerState& in) { Say(in, Somebody(in, team), &Talk::answers); });
             break;
-        case MessageKind::Heart:
-        case MessageKind::Boost:
+        case MESSAGE_TYPE::HEART:
+        case MESSAGE_TYPE::BOOST:
             for (int help = 0; help < message["wanted"].Int(); ++help) {
                 const float wait = static_cast<float>(help) * 2.5f * minute;
                 After(state, 20 + wait, 60 + wait, [this, id](ServerState& in) { Help(in, id); });
             }
             break;
-        case MessageKind::AskToJoin:
+        case MESSAGE_TYPE::REQUEST_JOIN:
             if (Somebody(state, team, "id = (SELECT owner FROM teams WHERE id = ?2)", team) != 0)
                 After(state, 10, 40, [id](ServerState& in) { LetIn(in, id); });
             break;
@@ -117,7 +117,7 @@ void Company::Help(ServerState& state, int request) {
         "id NOT IN (SELECT account FROM helps WHERE message = ?2 UNION SELECT account FROM messages WHERE id = ?2)";
     const int helper = Somebody(state, message["team"].Int(), isFree, request);
     if (helper != 0)
-        HelpRequests::Help(state, helper, static_cast<MessageKind>(message["kind"].Int()), request);
+        HelpRequests::Help(state, helper, static_cast<MESSAGE_TYPE>(message["kind"].Int()), request);
     else  // perhaps somebody comes to the team
         After(state, 2 * minute, 5 * minute, [this, request](ServerState& in) { Help(in, request); });
 }

@@ -11,27 +11,27 @@ namespace {
 constexpr double hour = 3600, day = 24 * hour;
 
 struct HelpKind {
-    MessageKind kind;
+    MESSAGE_TYPE kind;
     const char* name;  ///< in the answer about times
     double wait;       ///< from one request to the next
     int wanted;
     const char* count;  ///< what who helps is honoured for
 };
 constexpr HelpKind kinds[]{
-    {MessageKind::Heart, "heart", 4 * hour, 3, "UPDATE accounts SET heart_point = heart_point + 1 WHERE id = ?1"},
-    {MessageKind::Boost, "boost", 8 * hour, 1, "UPDATE accounts SET boost_point = boost_point + 1 WHERE id = ?1"},
+    {MESSAGE_TYPE::HEART, "heart", 4 * hour, 3, "UPDATE accounts SET heart_point = heart_point + 1 WHERE id = ?1"},
+    {MESSAGE_TYPE::BOOST, "boost", 8 * hour, 1, "UPDATE accounts SET boost_point = boost_point + 1 WHERE id = ?1"},
 };
 
 /// Now, when the player may ask at once.
-std::string FreeFrom(ServerState& state, int account, MessageKind kind) {
+std::string FreeFrom(ServerState& state, int account, MESSAGE_TYPE kind) {
     const JsonValue free = state.db.Value("SELECT free FROM help_times WHERE account = ?1 AND kind = ?2",
                                           {account, static_cast<int>(kind)});
     return std::max(state.Time(), free.Text());
 }
 
-REWARD_TYPE Given(MessageKind kind, int booster) {
-    return kind == MessageKind::Heart ? REWARD_TYPE::HEART_ONE
-                                      : GameUtils::GetRewardType(static_cast<BOOST_TYPE>(booster));
+REWARD_TYPE Given(MESSAGE_TYPE kind, int booster) {
+    return kind == MESSAGE_TYPE::HEART ? REWARD_TYPE::HEART_ONE
+                                       : GameUtils::GetRewardType(static_cast<BOOST_TYPE>(booster));
 }
 
 /// None when the player may help.
@@ -54,11 +54,11 @@ JsonValue Times(ServerState& state, int account) {
     return JsonValue::Object{{"data", std::move(times)}};
 }
 
-void Ask(ServerState& state, int account, MessageKind kind, int booster) {
+void Ask(ServerState& state, int account, MESSAGE_TYPE kind, int booster) {
     const HelpKind& help = *FirstWhere(kinds, &HelpKind::kind, kind);
     const int team = Teams::Of(state, account);
     if (team == 0) throw Refusal(Reason::NoTeam);
-    if (kind == MessageKind::Boost && Given(kind, booster) == REWARD_TYPE::COIN) throw Refusal(Reason::NotUnderstood);
+    if (kind == MESSAGE_TYPE::BOOST && Given(kind, booster) == REWARD_TYPE::COIN) throw Refusal(Reason::NotUnderstood);
     if (FreeFrom(state, account, kind) > state.Time()) throw Refusal(Reason::AskedTooSoon);
     state.db.Do("INSERT OR REPLACE INTO help_times VALUES (?1, ?2, ?3)",
                 {account, static_cast<int>(kind), state.Time(help.wait)});
@@ -70,7 +70,7 @@ void Ask(ServerState& state, int account, MessageKind kind, int booster) {
                        .end = state.Time(day)});
 }
 
-JsonValue Help(ServerState& state, int account, MessageKind kind, int id) {
+JsonValue Help(ServerState& state, int account, MESSAGE_TYPE kind, int id) {
     const int team = Teams::Of(state, account);
     const JsonValue known = state.db.Value("SELECT id FROM messages WHERE id = ?1 AND team = ?2 AND kind = ?3",
                                            {id, team, static_cast<int>(kind)});

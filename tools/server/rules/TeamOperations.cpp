@@ -103,7 +103,7 @@ JsonValue Join(Request& request) {
         Teams::Join(state, request.user, id);
     } else {
         Teams::Leave(state, request.user);
-        Chat::Post(state, {.team = id, .account = request.user, .kind = MessageKind::AskToJoin});
+        Chat::Post(state, {.team = id, .account = request.user, .kind = MESSAGE_TYPE::REQUEST_JOIN});
     }
     return JsonValue::Object();
 }

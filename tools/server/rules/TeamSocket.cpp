@@ -76,21 +76,21 @@ const TeamSocket::Event TeamSocket::events[]{
      [](ServerState& state, Connection& from, const JsonValue&) { return HelpRequests::Times(state, from.user); }},
     {"team_send_request_heart",
      [](ServerState& state, Connection& from, const JsonValue&) -> JsonValue {
-         HelpRequests::Ask(state, from.user, MessageKind::Heart);
+         HelpRequests::Ask(state, from.user, MESSAGE_TYPE::HEART);
          return JsonValue::Object();
      }},
     {"team_send_request_boost",
      [](ServerState& state, Connection& from, const JsonValue& payload) -> JsonValue {
-         HelpRequests::Ask(state, from.user, MessageKind::Boost, Number(payload, "boost_id"));
+         HelpRequests::Ask(state, from.user, MESSAGE_TYPE::BOOST, Number(payload, "boost_id"));
          return JsonValue::Object();
      }},
     {"team_accept_request_heart",
      [](ServerState& state, Connection& from, const JsonValue& payload) {
-         return HelpRequests::Help(state, from.user, MessageKind::Heart, Number(payload, "request_id"));
+         return HelpRequests::Help(state, from.user, MESSAGE_TYPE::HEART, Number(payload, "request_id"));
      }},
     {"team_accept_request_boost",
      [](ServerState& state, Connection& from, const JsonValue& payload) {
-         return HelpRequests::Help(state, from.user, MessageKind::Boost, Number(payload, "request_id"));
+         return HelpRequests::Help(state, from.user, MESSAGE_TYPE::BOOST, Number(payload, "request_id"));
      }},
     {"team_chat_send_message",
      [](ServerState& state, Connection& from, const JsonValue& payload) -> JsonValue {

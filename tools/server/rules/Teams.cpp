@@ -28,7 +28,7 @@ bool IsFull(ServerState& state, int team) {
            state.content.tableSocial.totalMemberInTeam;
 }
 
-static void Tell(ServerState& state, int team, int account, MessageKind kind, const std::string& term) {
+static void Tell(ServerState& state, int team, int account, MESSAGE_TYPE kind, const std::string& term) {
     const std::string text = Accounts::NameOf(state, account) + ' ' + state.content.Text(term);
     Chat::Post(state, {.team = team, .account = account, .kind = kind, .text = text});
 }
@@ -52,14 +52,14 @@ void Leave(ServerState& state, int account) {
         return;
     }
     db.Do("UPDATE teams SET owner = ?1 WHERE id = ?2 AND owner = ?3", {next, team, account});
-    Tell(state, team, account, MessageKind::Left, "Server/left");
+    Tell(state, team, account, MESSAGE_TYPE::MEMBER_LEFT, "Server/left");
 }
 
 void Join(ServerState& state, int account, int team) {
     if (IsFull(state, team)) throw Refusal(Reason::TeamIsFull);
     Leave(state, account);
     state.db.Do("UPDATE accounts SET team = ?1 WHERE id = ?2", {team, account});
-    Tell(state, team, account, MessageKind::Joined, "Server/joined");
+    Tell(state, team, account, MESSAGE_TYPE::MEMBER_JOIN, "Server/joined");
 }
 
 }  // namespace Teams
