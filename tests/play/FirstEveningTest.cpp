@@ -99,14 +99,13 @@ struct FirstEvening : testing::Test {
     /// What came up, in order, until nothing more does. The key has landed before.
     std::string Visit(const std::string& photo) {
         bool isKeySeen = true;
-        for (int frame = 0; APIItemMapSupport::LastLvPlay(); ++frame) {
+        for (int frame = 0; frame < 300 && APIItemMapSupport::LastLvPlay(); ++frame) {
             isKeySeen &= WhatIsUp().empty();
-            if (frame == 150) app.Photo(photo + "-key.png");
             app.Step();
         }
-        EXPECT_TRUE(isKeySeen);
+        EXPECT_TRUE(isKeySeen && !APIItemMapSupport::LastLvPlay());
         std::string seen;
-        for (int quiet = 0; quiet < 4; ++quiet) {
+        for (int quiet = 0; quiet < 3; ++quiet) {
             do Pass(1);
             while (IsOpen(UIConstants::UILoadingTime));
             const std::string up = WhatIsUp();

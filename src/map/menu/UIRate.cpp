@@ -6,6 +6,7 @@
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "map/rules/MapPrompts.h"
+#include "map/screen/PopupChain.h"
 #include "map/topbar/TopbarMap.h"
 
 ENGINE_COMPONENT(UIRate);
@@ -28,7 +29,9 @@ void UIRate::UpdateUI() {
 }
 
 void UIRate::Leave(bool isWilling) {
-    const auto ask = [] { PopupManager::Instance()->OpenPopupWindows(UIConstants::UIRateNew); };
+    const auto ask = [] {  // unless the player has gone on meanwhile
+        if (PopupChain::IsPlayerFree()) PopupManager::Instance()->OpenPopupWindows(UIConstants::UIRateNew);
+    };
     const GameRewardItem* reward = Present();
     if (!reward) return OnHide(isWilling ? ask : Action());
     Store().SetInt("tut_rate", 1);

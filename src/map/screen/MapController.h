@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+
 #include "engine/scene/Singleton.h"
 
 namespace engine {

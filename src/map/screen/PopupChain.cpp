@@ -152,8 +152,9 @@ void GoOn(std::size_t from) {
 
 bool PopupChain::IsPlayerFree() {
     const auto lessons = UIFocusHelper::Instance();
-    return PopupManager::Instance()->HasOnlyToasts() && Scenes::FindAll<GameRewardController>().empty() &&
-           !(lessons && lessons->IsActiveFocus()) && !LoadingController::Instance() && !APIItemMapSupport::LastLvPlay();
+    return MapController::Instance() && PopupManager::Instance()->HasOnlyToasts() &&
+           Scenes::FindAll<GameRewardController>().empty() && !(lessons && lessons->IsActiveFocus()) &&
+           !LoadingController::Instance() && !APIItemMapSupport::LastLvPlay();
 }
 
 void PopupChain::Run() { GoOn(0); }

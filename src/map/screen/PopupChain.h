@@ -12,8 +12,8 @@ namespace PopupChain {
 /// A level could not be built. The player hears of it on the map, before anything else comes.
 inline Static<bool> hasLevelFailed;
 
-/// Whether the player has eyes for something that comes by itself: there is no popup, gift box, lesson or loading
-/// screen, and no key is on its way. Toasts don't count. Each step waits for this.
+/// Whether the player has eyes for something that comes by itself: the map is there, but no popup, gift box, lesson or
+/// loading screen, and no key is on its way. Toasts don't count. Each step waits for this.
 bool IsPlayerFree();
 
 /// From the first step, after a look at what can be claimed: now, or as soon as the player is free and still on the
