@@ -3,13 +3,9 @@
 
 #include <ctime>
 
-#include "engine/draw/DrawList.h"
-#include "engine/draw/DrawOrder.h"
 #include "engine/draw/Screen.h"
-#include "engine/draw/SdlRenderer.h"
 #include "engine/draw/Sprite.h"
 #include "engine/draw/Texture.h"
-#include "engine/scene/App.h"
 #include "engine/scene/SceneObject.h"
 #include "engine/ui/Image.h"
 #include "Player.h"
@@ -18,23 +14,31 @@ using namespace engine;
 
 namespace {
 
-constexpr int Count = 5000, Width = 640, Height = 360;
-constexpr float Side = 8;
+constexpr int Count = 5000, Width = 1280, Height = 720;
+constexpr float Side = 32;
 
+/// From the upper left corner.
 Vec2 PlaceOf(int sprite, int frame) {
     const int step = sprite * 37 + frame;
     return {static_cast<float>(step % Width), static_cast<float>(step / 7 % Height)};
 }
 
-/// Sprites of one picture that all move, drawn by the library alone.
+/// Sprites of one picture that all move, drawn by the library alone, as it does it by itself.
 class RawLoop {
 public:
-    explicit RawLoop(SDL_Renderer* on) : renderer(on) {
+    RawLoop() : window(SDL_CreateWindow("", 0, 0, Width, Height, 0)), renderer(SDL_CreateRenderer(window, -1, 0)) {
         const std::vector<std::uint32_t> white(64 * 64, ~0u);
         texture = SDL_CreateTexture(renderer, SDL_PIXELFORMAT_RGBA32, SDL_TEXTUREACCESS_STATIC, 64, 64);
         SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
         SDL_UpdateTexture(texture, nullptr, white.data(), 64 * 4);
     }
+    ~RawLoop() {
+        SDL_DestroyRenderer(renderer);
+        SDL_DestroyWindow(window);
+    }
+    RawLoop(const RawLoop&) = delete;
+    RawLoop& operator=(const RawLoop&) = delete;
+
     void Frame(int frame) {
         SDL_SetRenderDrawColor(renderer, 0, 0, 0, 255);
         SDL_RenderClear(renderer);
@@ -48,17 +52,18 @@ public:
     }
 
 private:
+    SDL_Window* window;
     SDL_Renderer* renderer;
     SDL_Texture* texture;
 };
 
-/// The same as objects of a scene.
+/// The same as objects of a scene, in the game's window.
 class Scene {
 public:
-    explicit Scene(SDL_Renderer* on) : renderer(on) {
+    Scene() {
         const auto canvas = SceneObject::Make("canvas");
         canvas->SetCanvas();
-        auto sprite = std::make_shared<Sprite>();
+        const auto sprite = std::make_shared<Sprite>();
         sprite->texture = std::make_shared<Texture>(64, 64, std::vector<Color>(64 * 64));
         sprite->rect = {8, 8, 32, 32};
         for (int i = 0; i < Count; ++i) {
@@ -67,67 +72,44 @@ public:
             sprites.back()->Add<Image>()->sprite = sprite;
         }
     }
-    void Frame(int frame) {
-        const float scale = 1 / Screen::PixelsPerUnit();
-        for (int i = 0; i < Count; ++i)
-            sprites[static_cast<std::size_t>(i)]->SetLocalPosition((PlaceOf(i, frame) - Vec2{Width, Height} / 2) *
-                                                                   scale);
-        CollectDrawn(objects);
-        const float unit = Screen::UnitsPerWorldUnit * Screen::PixelsPerUnit();
-        list.Begin({Width, Height, {unit, 0, 0, -unit, Width / 2.0f, Height / 2.0f}, Screen::PixelsPerUnit()},
-                   {0, 0, 0, 255}, renderer);
-        list.Show(objects);
-        list.End();
-        renderer.Present();
+    void Frame(App& app, int frame) {
+        for (int i = 0; const auto& sprite : sprites)
+            sprite->SetLocalPosition((PlaceOf(i++, frame) - Vec2{Width, Height} / 2) / Screen::PixelsPerUnit());
+        app.Step(1.0 / 60);
     }
 
 private:
-    SdlRenderer renderer;
-    DrawList list;
-    std::vector<DrawnObject> objects;
     std::vector<Ref<SceneObject>> sprites;
 };
-
-/// Seconds of this thread.
-double TimeOf(const auto& work) {
-    const auto now = [] {
-        timespec time{};
-        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-        return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) / 1e9;
-    };
-    const double before = now();
-    work();
-    return now() - before;
-}
 
 void MovingSprites(benchmark::State& state) {
     if (!HasDisplay()) return state.SkipWithError("there is no display");
     AppConfig config;
+    config.output = AppConfig::Output::Window;
     config.width = Width, config.height = Height;
-    const App app(config);
-    SDL_InitSubSystem(SDL_INIT_VIDEO);
-    SDL_Window* window = SDL_CreateWindow("", 0, 0, Width, Height, 0);
-    {
-        SDL_Renderer* renderer = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED);
-        Scene scene(renderer);
-        RawLoop raw(renderer);
-        int frame = 0;
-        double own = 0, least = 0;
-        for (auto _ : state) {
-            const double seconds = TimeOf([&] { scene.Frame(++frame); });
-            state.SetIterationTime(seconds);
-            own += seconds;
-            least += TimeOf([&] { raw.Frame(frame); });
-        }
-        state.counters["times as long as the library alone (1 at most)"] = own / least;
+    App app(config);
+    Scene scene;
+    RawLoop raw;
+    // That of the processor for all threads, as the library may draw without a graphics card as well.
+    const auto timeOf = [](const auto& work) {
+        const std::clock_t before = std::clock();
+        work();
+        return static_cast<double>(std::clock() - before) / CLOCKS_PER_SEC;
+    };
+    double own = 0, least = 0;
+    for (int frame = 0; auto _ : state) {
+        const double seconds = timeOf([&] { scene.Frame(app, ++frame); });
+        state.SetIterationTime(seconds);
+        own += seconds;
+        least += timeOf([&] { raw.Frame(frame); });
     }
-    SDL_DestroyWindow(window);
-    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    state.counters["of the time that the library takes alone"] = own / least;
+    state.SetLabel("not more than the library alone");
 }
 
 BENCHMARK(MovingSprites)
-    ->Name("a frame with 5000 sprites that move, with a graphics card")
-    ->Iterations(1000)
+    ->Name("processor time of a frame with 5000 moving sprites")
+    ->Iterations(300)
     ->UseManualTime()
     ->Unit(benchmark::kMicrosecond);
 

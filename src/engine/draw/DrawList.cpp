@@ -21,10 +21,12 @@ static PixelArea ToPixels(Rect world, const View& view) {
             within(std::max(a.x, b.x), view.width), within(std::max(a.y, b.y), view.height)};
 }
 
-void DrawList::Begin(const View& onto, Color ground, Renderer& to) {
+void DrawList::Begin(const View& onto, Color ground, Renderer& to, bool waits) {
     view = onto;
     renderer = &to;
     calls = 0;
+    isPatient = waits;
+    isWhole = true;
     renderer->Begin(view.width, view.height, ground);
     renderer->Clip(sentClip = {0, 0, view.width, view.height});
     UsePixels();
@@ -52,10 +54,17 @@ void DrawList::Show(const std::vector<DrawnObject>& objects) {
     }
 }
 
-void DrawList::End() {
+bool DrawList::End() {
     Send();
     batchTexture = nullptr;
     renderer = nullptr;
+    return isWhole;
+}
+
+bool DrawList::IsThere(const Texture& texture) {
+    const bool isThere = isPatient || texture.IsDecoded();
+    isWhole = isWhole && isThere;
+    return isThere;
 }
 
 /// Most objects have nothing special, and there are many.
@@ -99,7 +108,7 @@ static const std::shared_ptr<const Texture>& FitFor(const SpritePiece& piece, co
 }
 
 void DrawList::Draw(const Sprite& sprite, Rect to, Color color) {
-    if (!sprite.texture || color.a == 0) return;
+    if (!sprite.texture || color.a == 0 || !IsThere(*sprite.texture)) return;
     color = (isGrey && color != Color() ? color.Grey() : color) * light;
     const auto start = [&](const SpritePiece& first) {
         Continue(FitFor(first, transforms.back(), isGrey ? sprite.texture->Grey() : sprite.texture), Blend::Alpha);
@@ -128,7 +137,7 @@ void DrawList::Add(const SpritePiece& piece, Color color) {
 
 void DrawList::Draw(std::span<const Vertex> corners, std::span<const std::uint16_t> indices,
                     const std::shared_ptr<const Texture>& texture, Blend blend) {
-    if (!texture || indices.empty()) return;
+    if (!texture || indices.empty() || !IsThere(*texture)) return;
     const Matrix& place = transforms.back();
     Continue(texture, blend);
     const auto first = static_cast<std::uint32_t>(vertices.size());

@@ -22,14 +22,16 @@ struct View {
 /// as possible. It is kept from frame to frame, so that a steady one needs no new memory.
 class DrawList final : public Painter {
 public:
-    void Begin(const View& onto, Color ground, Renderer& to);
+    /// Pictures that are still being decoded are waited for, or left out.
+    void Begin(const View& onto, Color ground, Renderer& to, bool waits = true);
     /// Draws the objects, back to front.
     void Show(const std::vector<DrawnObject>& objects);
     /// What follows is painted in pixels, counted from the lower left corner of the picture, and shows only inside the
     /// area.
     void UsePixels(PixelArea within);
     void UsePixels() { UsePixels({0, 0, view.width, view.height}); }
-    void End();
+    /// Says whether all of it could be drawn.
+    bool End();
     /// How many calls the last picture took.
     int Calls() const { return calls; }
 
@@ -44,6 +46,7 @@ public:
 private:
     void Enter(const DrawnObject& object);
     void Add(const SpritePiece& piece, Color color);
+    bool IsThere(const Texture& texture);
     /// Makes room for more of the same, or sends what there is and begins anew.
     void Continue(const std::shared_ptr<const Texture>& texture, Blend blend);
     void Send();
@@ -54,6 +57,7 @@ private:
     float density = 1;               // pixels per unit, where nothing is scaled
     Color fade, light;               // multiply all colours of the object, and those of its pictures
     bool isGrey = false;
+    bool isPatient = true, isWhole = true;
     PixelArea clip, sentClip;
     std::optional<Rect> clipped;  // what `clip` was made from, in world units
 

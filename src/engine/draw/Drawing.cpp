@@ -81,11 +81,11 @@ void Drawing::End() {
 
 void Drawing::Frame() {
     CollectDrawn(state->objects);
-    state->list.Begin(ScreenView(1), Black, *state->renderer);
+    state->list.Begin(ScreenView(1), Black, *state->renderer, false);
     state->list.Show(state->objects);
     Overlay::Frame(state->list);
-    state->list.End();
-    state->renderer->Present();
+    // Until all pictures are decoded the last one stays on the screen, and the game goes on behind it.
+    if (state->list.End()) state->renderer->Present();
 }
 
 int Drawing::Calls() { return state->list.Calls(); }

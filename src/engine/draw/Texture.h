@@ -32,6 +32,8 @@ public:
     int Width() const { return width; }
     int Height() const { return height; }
     const std::vector<Color>& Pixels() const;
+    /// Nobody would wait for its pixels.
+    bool IsDecoded() const;
     /// The part is cut off at the edges.
     std::vector<Color> Read(int x, int y, int partWidth, int partHeight) const;
     void Write(int x, int y, int partWidth, int partHeight, std::span<const Color> part);
@@ -52,7 +54,6 @@ private:
     struct Decoding;
 
     Texture(int textureWidth, int textureHeight, std::shared_ptr<Decoding> thread);
-    bool IsDecoded() const;
 
     int width, height, version = 0;
     mutable std::shared_ptr<const Texture> grey, half;

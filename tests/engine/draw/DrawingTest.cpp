@@ -3,8 +3,10 @@
 #include <gtest/gtest.h>
 
 #include "base/Log.h"
+#include "draw/DrawList.h"
 #include "draw/Particles.h"
 #include "draw/Screen.h"
+#include "draw/SoftwareRenderer.h"
 #include "draw/Texture.h"
 #include "scene/App.h"
 #include "scene/SceneObject.h"
@@ -204,6 +206,23 @@ TEST_F(DrawingTest, TurnedShapesHaveNoSeamAndNoOverlap) {
         EXPECT_NEAR(color.r, 128, 1);
     }
     EXPECT_NEAR(inside, 10000, 60);
+}
+
+TEST_F(DrawingTest, AFrameWaitsForNoPictureButACaptureDoes) {
+    const std::vector<Color> red(2048 * 2048, Red);
+    const auto texture = Texture::FromContent(Texture(2048, 2048, red).ToPng());
+    const SpritePtr sprite = Sprite::Whole(texture);
+    SoftwareRenderer renderer;
+    DrawList list;
+    const auto isWhole = [&](bool waits) {
+        list.Begin({8, 8, {}, 1}, Black, renderer, waits);
+        list.Draw(*sprite, {0, 0, 8, 8}, {});
+        return list.End();
+    };
+    EXPECT_FALSE(isWhole(false));
+    EXPECT_TRUE(isWhole(true));
+    EXPECT_EQ(renderer.Picture()->Read(4, 4, 1, 1).at(0), Red);
+    EXPECT_TRUE(isWhole(false));
 }
 
 TEST_F(DrawingTest, OneObjectIsCapturedAloneOnNothing) {
