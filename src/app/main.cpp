@@ -8,11 +8,13 @@
 #include "app/DataListeners.h"
 #include "backend/client/LocalBackend.h"
 #include "data/Engine.h"
+#include "engine/base/Error.h"
 #include "engine/base/Log.h"
 #include "engine/draw/Screen.h"
 #include "engine/draw/Texture.h"
 #include "engine/net/Reachability.h"
 #include "engine/scene/App.h"
+#include "engine/scene/Scenes.h"
 #include "engine/storage/Files.h"
 #include "framework/util/ThisDevice.h"
 #include "services/LocalServer.h"
@@ -102,6 +104,8 @@ int main(int count, char** words) {
         UseLocalBackend();
         if (options.isDebugDevice) Korvane::Utilities::BecomeDebugDevice();
         app.LoadScene(Korvane::Utilities::IsDebugDevice() ? options.scene : "DownloadData");
+        // Without the first scene there is nothing that could tell the player.
+        if (engine::Scenes::Active().empty()) throw engine::Error("The files of the game are damaged");
         if (options.photo.empty())
             app.Run();
         else

@@ -150,7 +150,7 @@ void WebSocket::Poll() {
     if (!*network) return;
     (*network)->restart();
     // Who sends faster than this is read doesn't hold up the frame.
-    for (int steps = 0; steps < 1000 && (*network)->poll_one() > 0;) ++steps;
+    for (int steps = 0; steps < 200 && (*network)->poll_one() > 0;) ++steps;
 }
 
 }  // namespace engine

@@ -48,7 +48,7 @@ TEST_F(SocketIoTest, BothSidesRaiseEvents) {
 
 TEST_F(SocketIoTest, WhoTalksWithoutEndHoldsUpNoFrame) {
     Connect();
-    constexpr std::size_t all = 5000, most = 1000;
+    constexpr std::size_t all = 5000, most = 200;
     for (std::size_t i = 0; i < all; ++i) peer.Say(R"(["news",1])");
     std::size_t mostInAFrame = 0;
     while (news.size() < 2 * all) {
