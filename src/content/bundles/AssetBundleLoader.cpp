@@ -2,12 +2,12 @@
 
 #include "content/audio/AudioManager.h"
 #include "content/download/AssetBundleDefine.h"
+#include "content/packs/RestaurantUnlock.h"
 #include "data/level/LevelState.h"
 #include "engine/assets/Bundle.h"
 #include "engine/assets/Paths.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Template.h"
-#include "map/rules/RestaurantUnlock.h"
 
 ENGINE_COMPONENT(AssetBundleLoader);
 

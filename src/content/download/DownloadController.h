@@ -6,16 +6,22 @@
 /// Brings the game from its first picture to the map: fetches what is new, loads tables and screens, and starts the
 /// other services. Whatever goes wrong on the way, the game goes on.
 ///
-/// It also runs all later downloads, which outlive the scene that asked for them.
+/// It also runs all later downloads, which outlive the scene that asked for them. The way to the map calls upon every
+/// room, so it is written in app/GameStart.cpp.
 class DownloadController final : public SingletonPersistent<DownloadController> {
 public:
     using Action = DownloadTrigger::Action;
     using OnProgress = DownloadTrigger::OnProgress;
 
     /// The list must live as long as the game. What is added to it meanwhile comes last.
-    void OnDownloadListFile(FileList& fileDownload, Action onCompleteAll, OnProgress onProgress = {});
+    void OnDownloadListFile(FileList& files, Action onCompleteAll, OnProgress onProgress = {}) {
+        Run(DownloadTrigger::DownloadList(&files, std::move(onCompleteAll), std::move(onProgress)));
+    }
     void OnDownloadSingleFile(const std::string& nameKey, const FileConfigure& file, Action onComplete,
-                              OnProgress onProgress, Action onError);
+                              OnProgress onProgress, Action onError) {
+        Run(DownloadTrigger::DownloadOneFile(nameKey, file, std::move(onComplete), std::move(onProgress),
+                                             std::move(onError)));
+    }
 
     /// The go signal: the remote configuration is there, or nobody waits for it any longer.
     void OnCheckToStartGame();

@@ -6,7 +6,7 @@
 #include "data/tables/ItemMapConfigure.h"
 
 /// The restaurants of the map: their order, and what the map table says of each. Who asks for a restaurant that there
-/// isn't gets an empty answer. What follows from the table for the map stands in map/rules: RestaurantUnlock,
+/// isn't gets an empty answer. What follows from the table stands in headers of its own: RestaurantUnlock,
 /// KeyGates, LevelKeys, MapPrompts and MapPages.
 namespace APIItemMapSupport {
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "content/bundles/AssetBundleSupport.h"
+#include "content/packs/RestaurantUnlock.h"
 #include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "data/tables/APIItemMapSupport.h"
@@ -11,9 +12,8 @@
 #include "engine/base/FirstWhere.h"
 #include "framework/rules/HeartController.h"
 #include "framework/rules/Unlocks.h"
+#include "framework/ui/GetWorldPos.h"
 #include "framework/ui/Shortcuts.h"
-#include "level_ui/focus/GetWorldPos.h"
-#include "map/rules/RestaurantUnlock.h"
 
 // When a guided tour comes.
 

@@ -1,7 +1,7 @@
 #include "data/stores/DataManager.h"
 #include "engine/draw/Screen.h"
 #include "engine/time/Tween.h"
-#include "level_ui/focus/GetWorldPos.h"
+#include "framework/ui/GetWorldPos.h"
 #include "level_ui/focus/UIFocusHelper.h"
 #include "level_ui/map_tutorial/TutorialActions.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"

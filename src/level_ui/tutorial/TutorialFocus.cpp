@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "data/stores/DataManager.h"
-#include "level_ui/focus/GetWorldPos.h"
+#include "framework/ui/GetWorldPos.h"
 #include "level_ui/focus/UIFocusHelper.h"
 #include "level_ui/hud/UIManager.h"
 #include "level_ui/tutorial/TutorialManager.h"

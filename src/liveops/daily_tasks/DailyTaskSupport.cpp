@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "content/packs/RestaurantUnlock.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "data/tables/APIItemMapSupport.h"
@@ -11,7 +12,6 @@
 #include "engine/time/DateTimeUtils.h"
 #include "liveops/daily_tasks/DailyTaskCounters.h"
 #include "liveops/daily_tasks/ScrollDailyTask.h"
-#include "map/rules/RestaurantUnlock.h"
 #include "simulation/kitchen/UpgradeUtils.h"
 
 namespace DailyTaskSupport {

@@ -1,4 +1,5 @@
 #include "content/bundles/AssetBundleSupport.h"
+#include "content/packs/RestaurantUnlock.h"
 #include "data/config/GameConfigManager.h"
 #include "data/level/LevelState.h"
 #include "data/tables/APIItemMapSupport.h"
@@ -13,7 +14,6 @@
 #include "map/pager/WorldMapController.h"
 #include "map/rules/APILevelSupport.h"
 #include "map/rules/LevelKeys.h"
-#include "map/rules/RestaurantUnlock.h"
 #include "map/screen/PopupChain.h"
 #include "map/screen/WorldMapUIController.h"
 #include "simulation/kitchen/UpgradeUtils.h"

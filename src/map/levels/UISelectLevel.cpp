@@ -1,6 +1,7 @@
 #include "map/levels/UISelectLevel.h"
 
 #include "content/bundles/AssetBundleSupport.h"
+#include "content/packs/RestaurantUnlock.h"
 #include "data/config/GameConfigManager.h"
 #include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
@@ -18,7 +19,6 @@
 #include "map/rules/APILevelSupport.h"
 #include "map/rules/KeyGates.h"
 #include "map/rules/LevelKeys.h"
-#include "map/rules/RestaurantUnlock.h"
 #include "map/screen/WorldMapUIController.h"
 
 ENGINE_COMPONENT(UISelectLevel);

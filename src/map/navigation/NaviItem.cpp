@@ -6,7 +6,7 @@
 #include "data/tables/APIItemMapSupport.h"
 #include "engine/time/Tween.h"
 #include "framework/core/NotificationCenter.h"
-#include "level_ui/focus/GetWorldPos.h"
+#include "framework/ui/GetWorldPos.h"
 #include "map/navigation/RestaurantOpening.h"
 #include "map/navigation/RestaurantPicture.h"
 #include "map/navigation/UINavigation.h"

@@ -6,13 +6,13 @@
 #include "content/download/DownloadController.h"
 #include "content/download/DownloadDefine.h"
 #include "content/packs/AssetBundleGamePlay.h"
+#include "content/packs/RestaurantUnlock.h"
 #include "data/stores/DataManager.h"
 #include "data/tables/APIItemMapSupport.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
 #include "map/levels/UISelectLevel.h"
 #include "map/pager/WorldMapController.h"
-#include "map/rules/RestaurantUnlock.h"
 
 namespace RestaurantOpening {
 

@@ -1,9 +1,9 @@
 #include "map/navigation/SupportListener.h"
 
+#include "content/packs/RestaurantUnlock.h"
 #include "data/sync/DataSyncUtils.h"
 #include "data/tables/APIItemMapSupport.h"
 #include "framework/core/EventManager.h"
-#include "map/rules/RestaurantUnlock.h"
 
 ENGINE_COMPONENT(SupportListener);
 

@@ -1,13 +1,13 @@
 #include "map/pager/WorldMapController.h"
 
 #include "content/audio/AudioManager.h"
+#include "content/packs/RestaurantUnlock.h"
 #include "data/level/LevelState.h"
 #include "data/tables/APIItemMapSupport.h"
 #include "engine/base/Log.h"
 #include "engine/draw/Screen.h"
 #include "map/rules/APILevelSupport.h"
 #include "map/rules/MapPages.h"
-#include "map/rules/RestaurantUnlock.h"
 #include "map/topbar/TopbarMap.h"
 
 ENGINE_COMPONENT(WorldMapController);

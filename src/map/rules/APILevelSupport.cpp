@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "content/packs/RestaurantUnlock.h"
 #include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "data/tables/APIItemMapSupport.h"
@@ -11,7 +12,6 @@
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "map/rules/KeyGates.h"
-#include "map/rules/RestaurantUnlock.h"
 #include "map/screen/WorldMapUIController.h"
 #include "simulation/bridge/APIManager.h"
 #include "store/analytics/GameAnalyticManager.h"

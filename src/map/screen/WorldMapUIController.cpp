@@ -3,6 +3,7 @@
 #include "content/audio/AudioConstant.h"
 #include "content/audio/AudioManager.h"
 #include "content/packs/AssetBundleGamePlay.h"
+#include "content/packs/RestaurantUnlock.h"
 #include "data/config/GameConfigManager.h"
 #include "data/level/LevelState.h"
 #include "data/tables/APIItemMapSupport.h"
@@ -21,7 +22,6 @@
 #include "map/pager/WorldMapController.h"
 #include "map/rules/APILevelSupport.h"
 #include "map/rules/MapPrompts.h"
-#include "map/rules/RestaurantUnlock.h"
 #include "simulation/kitchen/UpgradeUtils.h"
 #include "simulation/level/GameplayDataManager.h"
 

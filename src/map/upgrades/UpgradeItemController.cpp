@@ -3,7 +3,7 @@
 #include "content/audio/AudioManager.h"
 #include "data/stores/DataManager.h"
 #include "engine/time/Tween.h"
-#include "level_ui/focus/GetWorldPos.h"
+#include "framework/ui/GetWorldPos.h"
 #include "map/upgrades/UpgradeController.h"
 
 ENGINE_COMPONENT(UpgradeItemController);

@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "content/bundles/AssetBundleSupport.h"
+#include "content/packs/RestaurantUnlock.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "engine/base/FirstWhere.h"
 #include "engine/base/Round.h"
 #include "framework/rules/Unlocks.h"
 #include "framework/rules/Upgrades.h"
-#include "map/rules/RestaurantUnlock.h"
 
 bool UpgradeUtils::IsUnlockUpgrade() {
     return AssetBundleSupport::GetAssetModelUI("UIUpgrade") &&

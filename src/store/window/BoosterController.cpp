@@ -10,7 +10,7 @@
 #include "framework/core/MonoExtensions.h"
 #include "framework/rules/Payment.h"
 #include "framework/rules/Unlocks.h"
-#include "level_ui/focus/GetWorldPos.h"
+#include "framework/ui/GetWorldPos.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "simulation/restaurant/ConfigsManager.h"
 #include "store/offers/BoosterSalesManager.h"

@@ -1,7 +1,7 @@
 #include "data/tables/APIItemMapSupport.h"
 
+#include "content/packs/RestaurantUnlock.h"
 #include "framework/rules/RulesTest.h"
-#include "map/rules/RestaurantUnlock.h"
 
 struct APIItemMapSupportTest : RulesTest {};
 

@@ -4,7 +4,7 @@
 #include "engine/storage/Files.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Canvas.h"
-#include "level_ui/focus/GetWorldPos.h"
+#include "framework/ui/GetWorldPos.h"
 #include "level_ui/focus/UIFocusHelper.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "level_ui/tutorial/TutorialManager.h"

@@ -1,8 +1,8 @@
+#include "content/packs/RestaurantUnlock.h"
 #include "framework/rules/RulesTest.h"
 #include "map/rules/APILevelSupport.h"
 #include "map/rules/KeyGates.h"
 #include "map/rules/MapPrompts.h"
-#include "map/rules/RestaurantUnlock.h"
 
 using namespace APIItemMapSupport;
 

@@ -1,4 +1,4 @@
-#include "level_ui/focus/GetWorldPos.h"
+#include "framework/ui/GetWorldPos.h"
 
 #include "engine/scene/Scenes.h"
 

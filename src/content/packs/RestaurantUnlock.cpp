@@ -1,4 +1,4 @@
-#include "map/rules/RestaurantUnlock.h"
+#include "content/packs/RestaurantUnlock.h"
 
 #include <algorithm>
 

@@ -37,16 +37,6 @@ ENGINE_COMPONENT(DownloadController);
 /// Set once the guests that came with the game have been unpacked.
 static constexpr const char* customerKey = "CustomerNew";
 
-void DownloadController::OnDownloadListFile(FileList& fileDownload, Action onCompleteAll, OnProgress onProgress) {
-    Run(DownloadTrigger::DownloadList(&fileDownload, std::move(onCompleteAll), std::move(onProgress)));
-}
-
-void DownloadController::OnDownloadSingleFile(const std::string& nameKey, const FileConfigure& file, Action onComplete,
-                                              OnProgress onProgress, Action onError) {
-    Run(DownloadTrigger::DownloadOneFile(nameKey, file, std::move(onComplete), std::move(onProgress),
-                                         std::move(onError)));
-}
-
 static void Show(const std::string& term, std::optional<float> share = {}) {
     if (const auto screen = StartScreen::Instance()) screen->Show(term, share);
 }
