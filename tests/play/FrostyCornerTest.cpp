@@ -46,6 +46,19 @@ TEST_F(FrostyCorner, EachScoopCoolsTheIceCreamAgain) {
     EXPECT_EQ(StateOf("icecream"), "melted");
 }
 
+TEST_F(FrostyCorner, TwoTapsOnOneFlavourFillTwoCones) {
+    Enter(9, 1);
+    Tap("cone"), Tap("cone"), Tap("vanilla"), Tap("vanilla");
+    EXPECT_EQ(StateOf("icecream"), "cone+vanilla");
+    EXPECT_EQ(StateOf("icecream", 1), "cone+vanilla");
+    app.Photo("ice-two-cones.png");
+    Tap("vanilla");
+    EXPECT_EQ(StateOf("icecream"), "cone+vanilla") << "both are full of it";
+    Tap("strawberry");
+    EXPECT_EQ(StateOf("icecream"), "cone+vanilla+strawberry");
+    EXPECT_EQ(StateOf("icecream", 1), "cone+vanilla");
+}
+
 TEST_F(FrostyCorner, TeaSpillsUnlessTheShakerIsStoppedInTime) {
     Enter(6, 2);
     Tap("shaker");

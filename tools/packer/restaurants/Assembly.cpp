@@ -33,6 +33,8 @@ std::vector<Assembly::State> Assembly::States() const {
     std::vector<State> states;
     if (!seconds.empty()) states.push_back(first);
     std::vector<Mixture> mixtures = Mixtures(seconds.size(), static_cast<std::size_t>(most));
+    // A second tap on the same one is meant for the next item.
+    std::erase_if(mixtures, [](const Mixture& each) { return std::ranges::adjacent_find(each) != each.end(); });
     if (seconds.empty()) mixtures.emplace_back();
     for (const Mixture& mixture : mixtures)
         for (unsigned chosen = 0; chosen < 1u << any.size(); ++chosen) {

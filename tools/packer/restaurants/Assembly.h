@@ -35,7 +35,7 @@ struct Assembly {
 
     std::string from, then, close;
     std::vector<std::string> orThen;  ///< what can come second instead, when it melts
-    int most = 1;                     ///< how many of those can be in it, in any mixture
+    int most = 1;                     ///< how many of those can be in it, all different
     float rise = 0;                   ///< each of them lifts the next one, and what is on top, by so much
     std::vector<std::string> any;
     std::map<std::string, Piece> pieces;  ///< where each picture lies
