@@ -83,3 +83,29 @@ TEST_F(Cafe, TheOvenBakesOneKindAtATime) {
     EXPECT_EQ(Item("muffin_tray").ActiveCount(), 1);
     app.Photo("cafe-baked.png");
 }
+
+TEST_F(Cafe, ATrayThatFindsNoRoomCanBeThrownAway) {
+    SkipLessons();
+    Enter(10);
+    app.Run(3);
+    Tap("croissant");
+    AwaitState("croissant_tray", "baked");
+    Tap("croissant_tray");
+    Tap("croissant");
+    const HierachyItem& tray = Item("croissant_tray");
+    const auto tapTwice = [&] {
+        const auto& go = tray.GetPart(0).go_s;
+        const Ref<SceneObject> touch = go->Child(go->ChildCount() - 1);
+        app.Tap(touch), app.Tap(touch);
+        app.Run(0.4);
+    };
+    tapTwice();
+    EXPECT_EQ(tray.ActiveCount(), 1) << "it isn't done yet";
+    AwaitState("croissant_tray", "baked");
+    Tap("croissant_tray");
+    EXPECT_EQ(tray.ActiveCount(), 1) << "the case is full";
+    app.Run(1);
+    tapTwice();
+    EXPECT_EQ(tray.ActiveCount(), 0);
+    EXPECT_EQ(Item("fresh_croissant").ActiveCount(), 4);
+}

@@ -97,7 +97,7 @@ TEST(Lessons, OfTheKitchensAreLearntByDoing) {
     InstallRestaurant(2);
     InstallRestaurant(3);
     for (const auto& [restaurant, level] : std::vector<std::pair<int, int>>{
-             {1, 2}, {1, 3}, {1, 4}, {1, 5}, {1, 7}, {1, 13}, {2, 1}, {3, 1}, {3, 2}, {3, 6}}) {
+             {1, 2}, {1, 3}, {1, 4}, {1, 5}, {1, 7}, {1, 13}, {2, 1}, {2, 2}, {2, 6}, {3, 1}, {3, 2}, {3, 6}}) {
         SCOPED_TRACE("restaurant " + std::to_string(restaurant) + ", level " + std::to_string(level));
         app.Enter(restaurant, level);
         EXPECT_TRUE(TutorialManager::HasTutorial());

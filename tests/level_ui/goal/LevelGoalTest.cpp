@@ -3,6 +3,7 @@
 #include "data/stores/DataManager.h"
 #include "framework/ui/UIConstants.h"
 #include "map/rules/APILevelSupport.h"
+#include "simulation/level/GoalTypes.h"
 #include "support/LevelApp.h"
 
 TEST(LevelGoal, RecommendsWhatHelpsMost) {
@@ -48,4 +49,18 @@ TEST_F(LevelGoalPopup, ShowsStarsAndTheirKeys) {
     APILevelSupport::IsReplayLevel = true;
     popup->SetData({.isFinish = 1, .winScore = 100, .isKey = 1}, 7, 3);
     EXPECT_EQ(Stars(), "***");
+}
+
+TEST_F(LevelGoalPopup, HasRoomForAllConditions) {
+    for (int code = 1; code <= std::ssize(GameUtils::GoalModes()); ++code) {
+        popup->SetData({.isFinish = code, .winScore = 1000}, 20, 3);
+        app.Run(0.1);
+        const Ref<SceneObject> all = app.Find("conditions");
+        EXPECT_LT(all->Size().x, all->Parent()->Size().x - 40) << code;
+    }
+    popup->SetData({.isFinish = 16, .winScore = 1000}, 20, 3);
+    for (const int width : {1440, 1920, 2400}) {
+        app.Resize(width, 1080);
+        app.Photo("level-goal-widest-" + std::to_string(width) + ".png");
+    }
 }
