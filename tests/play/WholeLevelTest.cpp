@@ -86,6 +86,7 @@ TEST_F(WholeLevelTest, ABurgerThatWasThrownAwayIsNotServed) {
     const HierachyItem& burger = *RestaurantController::Instance()->TryGetHierachyItem("burger");
     const SpineState ready{"bun+beef"};
     while (!burger.FindActive(true, ready) || orders(&OrderFoodPanel::IsWaiting) > 0) {
+        ASSERT_TRUE(level.LevelStarted) << "there was no quiet moment";
         TapFood("beef");
         TapFood("bun");
         TapFood("patty", "cooked");

@@ -1,7 +1,6 @@
 #include "support/Barista.h"
 
 #include <algorithm>
-#include <set>
 
 #include "simulation/kitchen/HierachyItem.h"
 
@@ -13,33 +12,6 @@ bool Barista::Serve() {
 }
 
 bool Barista::Turn() { return Tap("hotcake", "turn") || (HasRoom("stack") && Tap("hotcake", "done")); }
-
-bool Barista::Top() {
-    const auto wanted = WantedDishes();
-    const auto lacks = [](const HierachyItemPart* stack, const std::string& topping) {
-        return stack->AnimationName().find(topping) == std::string::npos;
-    };
-    std::set<const HierachyItemPart*> planned;
-    for (const std::string& dish : wanted) {
-        const HierachyItemPart* best = nullptr;  // of which least is missing
-        for (const HierachyItemPart* stack : Shown("stack"))
-            if (!planned.contains(stack) && CanBecome(stack->AnimationName(), dish) &&
-                (!best || stack->AnimationName().size() > best->AnimationName().size()))
-                best = stack;
-        if (!best) continue;
-        planned.insert(best);
-        for (const std::string topping : {"honey", "butter", "berries"}) {
-            if (dish.find(topping) == dish.npos || !lacks(best, topping)) continue;
-            // It goes onto the first stack that lacks it, which must be of use then.
-            const auto stacks = Shown("stack");
-            const auto first = std::ranges::find_if(stacks, [&](const auto* stack) { return lacks(stack, topping); });
-            const std::string then = (*first)->AnimationName() + "+" + topping;
-            if (std::ranges::any_of(wanted, [&](const std::string& each) { return CanBecome(then, each); }))
-                return Tap(topping);
-        }
-    }
-    return false;
-}
 
 std::ptrdiff_t Barista::Lacking(const std::string& bake) const {
     return std::ranges::count(WantedDishes(), bake) - std::ssize(Shown("fresh_" + bake));

@@ -8,10 +8,12 @@ public:
     using Cook::Cook;
 
 private:
-    bool TapOnce() override { return Serve() || Turn() || Top() || Bake() || Tap("coffee", "empty") || Pour(); }
+    bool TapOnce() override {
+        return Serve() || Turn() || Complete("stack", {"honey", "butter", "berries"}) || Bake() ||
+               Tap("coffee", "empty") || Pour();
+    }
     bool Serve();
     bool Turn();
-    bool Top();
     bool Bake();
     bool Pour();
 

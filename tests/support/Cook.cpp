@@ -1,12 +1,20 @@
 #include "support/Cook.h"
 
 #include <algorithm>
+#include <set>
 
 #include "data/level/LevelState.h"
+#include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/customers/OrderFoodPanel.h"
 #include "simulation/kitchen/RestaurantController.h"
+
+float Pace::Next() const {
+    if (least == most) return most;
+    constexpr float hesitation = 1.5f;
+    return Random::Range(least, most) + (Random::Unit() < hesitations ? hesitation : 0);
+}
 
 void Cook::PlayLevel() {
     // A lost level waits while it offers to go on.
@@ -15,7 +23,8 @@ void Cook::PlayLevel() {
     };
     while (isPlaying()) {
         TapOnce();
-        for (int frame = 0; frame < pace * 60 && isPlaying(); ++frame) app.Step();
+        const float seconds = pace.Next();
+        for (int frame = 0; static_cast<float>(frame) < seconds * 60 && isPlaying(); ++frame) app.Step();
     }
 }
 
@@ -65,38 +74,45 @@ bool Cook::CanBecome(const std::string& food, const std::string& dish) {
     return true;
 }
 
-std::map<const HierachyItemPart*, std::string> Cook::Plan() const {
-    std::map<const HierachyItemPart*, std::string> plan;
-    for (const std::string& dish : WantedDishes()) {
-        const HierachyItemPart* best = nullptr;
-        for (const HierachyItemPart* burger : Shown("burger"))
-            if (!plan.contains(burger) && CanBecome(burger->AnimationName(), dish) &&
-                (!best || burger->AnimationName().size() > best->AnimationName().size()))
-                best = burger;
-        if (best) plan[best] = dish;
+bool Cook::Takes(const std::string& food, const std::string& ingredient) const {
+    return food != "bun" && food.find(ingredient) == food.npos;
+}
+
+bool Cook::Complete(const std::string& item, const std::vector<std::string>& ingredients) {
+    const auto wanted = WantedDishes();
+    const auto begun = Shown(item);
+    std::set<const HierachyItemPart*> planned;
+    for (const std::string& dish : wanted) {
+        const HierachyItemPart* best = nullptr;  // of which least is missing
+        for (const HierachyItemPart* food : begun)
+            if (!planned.contains(food) && CanBecome(food->AnimationName(), dish) &&
+                (!best || food->AnimationName().size() > best->AnimationName().size()))
+                best = food;
+        if (!best) continue;
+        planned.insert(best);
+        for (const std::string& ingredient : ingredients) {
+            if (dish.find(ingredient) == dish.npos || !Takes(best->AnimationName(), ingredient)) continue;
+            const auto first =
+                std::ranges::find_if(begun, [&](const auto* food) { return Takes(food->AnimationName(), ingredient); });
+            const std::string then = (*first)->AnimationName() + "+" + ingredient;
+            if (std::ranges::any_of(wanted, [&](const std::string& each) { return CanBecome(then, each); }))
+                return Tap(ingredient);
+        }
     }
-    return plan;
+    return false;
 }
 
 bool Cook::Assemble() {
     if (const auto done = Shown("patty", "cooked"); !done.empty() && !Shown("burger", "bun").empty())
         return Tap(*done[0]);
-    auto plan = Plan();
-    for (const char* topping : {"cheese", "tomato", "lettuce"}) {
-        // It goes onto the first burger that lacks it.
-        const auto burgers = Shown("burger");
-        const auto first = std::ranges::find_if(burgers, [&](const HierachyItemPart* burger) {
-            const std::string state = burger->AnimationName();
-            return state != "bun" && state.find(topping) == state.npos;
-        });
-        if (first != burgers.end() && plan[*first].find(topping) != std::string::npos) return Tap(topping);
-    }
-    return false;
+    return Complete("burger", {"cheese", "tomato", "lettuce"});
 }
 
 bool Cook::Prepare() {
     if (const auto burnt = Shown("patty", "burnt"); !burnt.empty()) return Tap(*burnt[0]) && Tap(*burnt[0]);
-    if (HasRoom("burger") && Shown("burger").size() < Plan().size() + 2) return Tap("bun");
+    const auto wanted = WantedDishes();
+    const auto ordered = std::ranges::count_if(wanted, [](const auto& dish) { return dish.starts_with("bun"); });
+    if (HasRoom("burger") && std::ssize(Shown("burger")) < ordered + 1) return Tap("bun");
     if (HasRoom("patty") && std::ssize(Shown("patty")) < std::ssize(Shown("burger", "bun"))) return Tap("beef");
     if (HasRoom("fries") && !Shown("fryer", "idle").empty() && Shown("fries").size() < 2) return Tap("fryer");
     return false;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <map>
 #include <string>
 #include <vector>
 
@@ -9,10 +8,22 @@
 class HierachyItem;
 class HierachyItemPart;
 
-/// A player of the first restaurant who sees everything and taps at an even pace, on what the screen shows.
+/// The seconds from one tap to the next.
+struct Pace {
+    Pace(float always) : least(always), most(always) {}
+    Pace(float from, float to, float ofTaps) : least(from), most(to), hesitations(ofTaps) {}
+    float Next() const;
+
+    float least, most;
+    float hesitations = 0;  ///< after this share of the taps it takes longer to see what to do next
+};
+/// As people play who know the game.
+inline const Pace HumanPace{0.8f, 1.2f, 0.1f};
+
+/// A player of the first restaurant who sees everything and taps on what the screen shows.
 class Cook {
 public:
-    Cook(TestApp& theApp, float secondsForATap) : app(theApp), pace(secondsForATap) {}
+    Cook(TestApp& theApp, Pace thePace) : app(theApp), pace(thePace) {}
 
     virtual ~Cook() = default;
     /// Until it ends.
@@ -24,6 +35,11 @@ protected:
     std::vector<std::string> WantedDishes() const;
     /// Whether it only lacks toppings.
     static bool CanBecome(const std::string& food, const std::string& dish);
+    /// Puts on the item what an order still lacks. As in the game the first one that takes it gets it, so that one must
+    /// be of use then.
+    bool Complete(const std::string& item, const std::vector<std::string>& ingredients);
+    /// Whether what looks like that can get the ingredient.
+    virtual bool Takes(const std::string& food, const std::string& ingredient) const;
     std::vector<HierachyItemPart*> Shown(const std::string& item, const std::string& state = "") const;
     bool HasRoom(const std::string& item) const;
     /// The first one in that state. Says whether there is one.
@@ -34,9 +50,7 @@ private:
     bool Serve();
     bool Assemble();
     bool Prepare();
-    /// Which dish each burger is going to be.
-    std::map<const HierachyItemPart*, std::string> Plan() const;
 
     TestApp& app;
-    const float pace;
+    const Pace pace;
 };

@@ -6,13 +6,14 @@
 #include "framework/core/SceneName.h"
 #include "simulation/level/GameplayManager.h"
 
-static AppConfig Screen(int width) {
+static AppConfig Screen(int width, bool draws) {
     AppConfig config = TestApp::DefaultConfig();
     config.width = width;
+    config.draws = draws;
     return config;
 }
 
-InstalledGame::InstalledGame(int width) : TestApp(Screen(width)), level(*levelState) {
+InstalledGame::InstalledGame(int width, bool draws) : TestApp(Screen(width, draws)), level(*levelState) {
     Reachability::Force(NetworkState::Offline);
     Scenes::Load(SceneName::SCENE_DOWNLOAD_DATA);
     AwaitLevel();

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/base/Text.h"
 #include "simulation/kitchen/HierachyItem.h"
 
 bool Scooper::Serve() {
@@ -18,25 +17,25 @@ bool Scooper::StartMachines() {
     return std::ranges::find(wanted, "tea") != wanted.end() && HasRoom("tea") && Tap("shaker", "idle");
 }
 
-/// What is still missing on the food; nothing when it can't become that dish.
-static std::vector<std::string> Missing(const std::string& food, const std::string& dish) {
-    std::vector<std::string> missing;
-    for (const std::string_view each : Split(dish, '+')) missing.emplace_back(each);
-    for (const std::string_view each : Split(food, '+')) {
-        const auto found = std::ranges::find(missing, each);
-        if (found == missing.end()) return {};
-        missing.erase(found);
-    }
-    return missing;
+bool Scooper::Takes(const std::string& food, const std::string& ingredient) const {
+    const auto scoops = std::ranges::count(food, '+') - (food.find("cherry") != food.npos);
+    return Cook::Takes(food, ingredient) && (ingredient == "cherry" ? scoops > 0 : scoops < 2);
 }
 
-bool Scooper::Build() {
-    const auto begun = Shown("icecream");
-    for (const std::string& dish : WantedDishes()) {
-        if (!dish.starts_with("cone")) continue;
-        if (begun.empty()) return Tap("cone");
-        if (const auto missing = Missing(begun[0]->AnimationName(), dish); !missing.empty()) return Tap(missing[0]);
+bool Scooper::TakeCone() {
+    const auto ordered =
+        std::ranges::count_if(WantedDishes(), [](const std::string& dish) { return dish.starts_with("cone"); });
+    return HasRoom("icecream") && std::ssize(Shown("icecream")) < ordered + 1 && Tap("cone");
+}
+
+/// What nobody wants any more.
+bool Scooper::ThrowAway() {
+    const auto wanted = WantedDishes();
+    for (HierachyItemPart* food : Shown("icecream")) {
+        const std::string state = food->AnimationName();
+        const auto isOfUse = [&](const std::string& dish) { return CanBecome(state, dish); };
+        if (state != "cone" && !HasRoom("icecream") && std::ranges::none_of(wanted, isOfUse))
+            return Tap(*food) && Tap(*food);
     }
-    const bool isOfNoUse = !begun.empty() && begun[0]->AnimationName() != "cone";
-    return isOfNoUse && Tap(*begun[0]) && Tap(*begun[0]);
+    return false;
 }

@@ -80,6 +80,7 @@ void Drawing::End() {
 }
 
 void Drawing::Frame() {
+    if (!App::Config().draws) return;
     CollectDrawn(state->objects);
     state->list.Begin(ScreenView(1), Black, *state->renderer, false);
     state->list.Show(state->objects);

@@ -19,6 +19,7 @@ struct AppConfig {
     std::string culture = "en-US";
     std::uint64_t seed = 1;
     enum class Output { Window, Software, None } output = Output::None;
+    bool draws = true;  ///< otherwise only captures show something, and frames pass several times as fast
     int width = 1280, height = 720;
     bool fullScreen = false;
 };

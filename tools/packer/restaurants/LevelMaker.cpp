@@ -172,6 +172,22 @@ static int PartOf(int whole, float share, float atMost, int step) {
     return std::max(std::min(Round(steps * share), static_cast<int>(steps * atMost)), 1) * step;
 }
 
+/// How goals differ, so that one is about as hard to reach as another.
+struct GoalMeasure {
+    float share;     ///< that much more of what the orders hold
+    float patience;  ///< so many times as long do guests wait
+};
+static GoalMeasure MeasureOf(int code) {
+    // Tips come on top of the prices. Who waited too long is served, but not happy.
+    GoalMeasure goal = GameUtils::IsLevelCoin(code)   ? GoalMeasure{0.06f, 1}
+                       : GameUtils::IsLevelDish(code) ? GoalMeasure{0, 1}
+                       : GameUtils::IsLevelLike(code) ? GoalMeasure{-0.28f, 1.8f}
+                                                      : GoalMeasure{-0.05f, 1.4f};
+    if (GameUtils::IsLevelNoCustomerLeave(code)) goal.patience = 1.8f;
+    if (GameUtils::IsLevelTimer(code)) goal.share -= 0.05f;
+    return goal;
+}
+
 DataRow LevelMaker::Make(Play play) const {
     const float d = Hardness(play);
     const Orders orders = Deal(play);
@@ -184,14 +200,16 @@ DataRow LevelMaker::Make(Play play) const {
     GameplayDataRow row;
     row.isFinish = code;
     row.hardLevel = inBlock == 4 && (play.stage == 3 || play.level >= 10);
-    // Who waited too long is served, but not happy.
-    const float share = numbers.goalShare[0] + numbers.goalShare[1] * d - (GameUtils::IsLevelLike(code) ? 0.15f : 0);
-    row.winScore = PartOf(orders.Holds(code), share, numbers.goalShare[2], GameUtils::IsLevelCoin(code) ? 5 : 1);
+    const GoalMeasure goal = MeasureOf(code);
+    const float share = std::min(numbers.goalShare[0] + numbers.goalShare[1] * d, numbers.goalShare[2]) + goal.share;
+    row.winScore = PartOf(orders.Holds(code), share, 0.95f, GameUtils::IsLevelCoin(code) ? 5 : 1);
+    // A second more than the player needs, on average
     row.timeInitMin = std::max(static_cast<int>(seconds), 1);
-    row.timeInitMax = row.timeInitMin + 2;
-    // Long enough for all customers, however slowly they come
-    row.timeLevel = std::max((orders.customers * row.timeInitMax + 10 + 4) / 5 * 5, 45);
-    row.timeCusWait = Round(std::max(4 * seconds, 40 - 10 * d));
+    row.timeInitMax = std::max(Round(2 * (seconds + 1)) - row.timeInitMin, row.timeInitMin);
+    // Long enough for all customers, however slowly they come, and for a player who falls behind a little
+    const float coming = static_cast<float>(orders.customers) * (seconds + 2);
+    row.timeLevel = std::max(Round((1.14f * coming + 2 * seconds) / 5) * 5, 45);
+    row.timeCusWait = Round(std::max(4 * seconds, 40 - 10 * d) * goal.patience);
     row.timeBar = 100;
     // Three of five keys come with the first stage, the last of them at the gate, which they open.
     const bool isEarly = inBlock == 1 || inBlock == 2 || inBlock == 4;
