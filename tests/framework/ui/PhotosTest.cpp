@@ -40,6 +40,10 @@ TEST(PopupPhotos, OfAllThatSpeaksToThePlayer) {
                 "have a "
                 "look at both of them, and then choose the one with which you want to go on cooking.");
         photo("long");
+        app.Find("txtMessage")
+            ->Get<Text>()
+            ->SetText("Привет! Καλημέρα! こんにちは! 🍔😀👍🏽🎉");
+        photo("letters");
         SpritePtr bear;
         ReadText("scenery/bear", bear);
         UIUtils::ShowMsgBox({.title = "Notice!",
