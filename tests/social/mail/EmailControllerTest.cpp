@@ -143,6 +143,7 @@ TEST_F(EmailControllerTest, LivesWaitUntilOneIsMissing) {
     Open({lives, mixed});
     Tap("btnClaim");
     EXPECT_EQ(app.Find("txtTip")->Get<engine::Text>()->Get(), "You have all the lives you can hold.");
+    app.Photo("mail-lives.png");
     EXPECT_EQ(server.Asked("email_user_claim_gift"), 0u);
     save.currency.SetHeart(3);
     Tap("btnClaim");
