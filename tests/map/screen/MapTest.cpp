@@ -18,6 +18,8 @@ TEST_F(MapTest, PlayLeadsToTheNextLevel) {
         app.Photo("map-" + std::to_string(width) + ".png");
     }
     app.Tap("btnPlay");
+    app.Run(0.1);
+    app.Tap("UILevelGoal/btnPlay");  // the second tap of two
     app.Run(0.5);
     EXPECT_TRUE(IsOpen(UIConstants::UILevelGoal));
 }
