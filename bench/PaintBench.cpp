@@ -40,7 +40,7 @@ void Paint(benchmark::State& state) {
         player.Play(8);  // until the guests have come
         state.counters["4 kitchen"] = Work(player);
     }
-    state.SetLabel("under 8 ms");
+    state.SetLabel("under 10 ms");
 }
 
 BENCHMARK(Paint)->Name("processor time of a frame in a window, in ms")->Iterations(1)->Unit(benchmark::kSecond);
