@@ -6,6 +6,7 @@
 #include <atomic>
 #include <cstdio>
 
+#include "data/level/LevelState.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/time/Clock.h"
@@ -29,7 +30,7 @@ const Kind kinds[]{
 struct Board {
     std::atomic<int> next;
     struct Cell {
-        std::atomic<int> won, seconds;
+        std::atomic<int> won, seconds, coins;
     } cells[std::size(kinds)][stages][levels];
 };
 
@@ -46,7 +47,9 @@ void PlayWhatIsLeft(Board& board, int restaurant) noexcept {
                     Random::Seed(static_cast<std::uint64_t>(number));
                     Board::Cell& cell = board.cells[&kind - kinds][stage][level];
                     const double begin = Clock::Real();
-                    cell.won += t.Try({stage + 1, level + 1}, kind.pace, kind.improves);
+                    const bool isWon = t.Try({stage + 1, level + 1}, kind.pace, kind.improves);
+                    cell.won += isWon;
+                    cell.coins += isWon ? t.level.Coin : 0;
                     cell.seconds += static_cast<int>(Clock::Real() - begin);
                 }
     t.TakeErrors();
@@ -54,7 +57,7 @@ void PlayWhatIsLeft(Board& board, int restaurant) noexcept {
 
 void Print(const std::string& name, const auto& cells, auto value) {
     std::printf("%-22s", name.c_str());
-    for (const Board::Cell& cell : cells) std::printf("%4d", value(cell));
+    for (const Board::Cell& cell : cells) std::printf("%5d", value(cell));
     std::printf("\n");
 }
 
@@ -62,8 +65,8 @@ struct Balance : testing::TestWithParam<int> {};
 
 }  // namespace
 
-/// For those who tune the levels: a table of who wins them, and how many seconds that takes. A restaurant needs half a
-/// minute on three processors.
+/// For those who tune the levels: a table of who wins them, how many seconds that takes, and what it brings. A
+/// restaurant needs half a minute on three processors.
 TEST_P(Balance, DISABLED_RisesWithoutAWall) {
     void* const memory = mmap(nullptr, sizeof(Board), PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
     ASSERT_NE(memory, MAP_FAILED);
@@ -83,6 +86,7 @@ TEST_P(Balance, DISABLED_RisesWithoutAWall) {
             Print(kind.name + (" of " + std::to_string(kind.tries)), board.cells[&kind - kinds][stage],
                   [](const auto& cell) { return cell.won.load(); });
         Print("seconds", people[stage], [](const auto& cell) { return cell.seconds / kinds[0].tries; });
+        Print("coins", people[stage], [](const auto& cell) { return cell.coins / std::max<int>(cell.won, 1); });
         for (int level = 0; level < levels; ++level) {
             constexpr int leastWins[]{8, 6, 4};
             EXPECT_GE(people[stage][level].won, leastWins[stage]) << "level " << level + 1 << " is a wall";

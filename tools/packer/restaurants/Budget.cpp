@@ -29,7 +29,7 @@ static std::string BudgetOf(const Source& levels) {
         for (const int orders : row.menu.idsListDatas) customers += orders;
         const int earned = LevelMaker::Earned(row.gameplay), good = maker.Coins(play) + customers * tip;
         std::string bought;
-        left += earned;
+        left += good;
         for (std::size_t i = 0; i < purchases.size(); ++i)
             for (const UpgradeData& upgrade : upgrades)
                 if (purchases[i].due == play && upgrade.recommend == static_cast<int>(i) + 1) {

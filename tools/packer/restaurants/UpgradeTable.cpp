@@ -1,24 +1,29 @@
 #include "packer/restaurants/UpgradeTable.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "packer/restaurants/Restaurant.h"
 
 namespace packer {
 
-/// What each purchase costs, in the order of the list: most of what was earned since the one before.
+/// What each purchase costs, in the order of the list. Once it is due, a player has spent about half of all coins that
+/// the orders held so far; that share grows towards the end, where coins would have no use otherwise.
 static std::vector<int> Prices(const Restaurant& restaurant) {
-    constexpr float spent = 0.8f;
+    constexpr float atFirst = 0.55f, atLast = 1;
     const LevelNumbers& numbers = restaurant.numbers;
     const LevelMaker maker(numbers, restaurant.kitchen, restaurant.upgrades);
+    const std::vector<Purchase>& purchases = restaurant.upgrades.purchases;
     std::vector<int> prices;
-    int earned = 0;
+    int held = 0, spent = 0;
     Play next{1, 1};
-    for (const Purchase& purchase : restaurant.upgrades.purchases) {
+    for (const Purchase& purchase : purchases) {
         for (; next <= purchase.due && next.stage <= numbers.stages; next = numbers.After(next))
-            earned += LevelMaker::Earned(maker.Make(next).gameplay);
-        prices.push_back(static_cast<int>(static_cast<float>(earned) * spent / 10) * 10);
-        earned = 0;
+            held += maker.Coins(next);
+        const float way = static_cast<float>(prices.size() + 1) / static_cast<float>(purchases.size());
+        const float share = std::lerp(atFirst, atLast, way * way);
+        prices.push_back(static_cast<int>(static_cast<float>(held) * share - static_cast<float>(spent)) / 10 * 10);
+        spent += prices.back();
     }
     return prices;
 }
