@@ -19,6 +19,7 @@
 #include "level_ui/focus/UIFocusHelper.h"
 #include "level_ui/tutorial/TutorialManager.h"
 #include "liveops/event_popups/EventPopupManager.h"
+#include "services/StandInDialog.h"
 #include "simulation/level/GameplayManager.h"
 #include "store/analytics/FirebaseController.h"
 
@@ -48,9 +49,9 @@ bool GameManager::CanAskToQuit() const {
     const auto account = APIServerManager::Instance();
     const auto focus = UIFocusHelper::Instance();
     const bool isAsked = PopupManager::Instance()->IsActivePopup(UIConstants::UIMsgBox + quitSuffix);
-    return !isAsked && !GameUtils::InSceneDownloadData() && !LoadingController::Instance() &&
-           !(account && account->IsChooseData) && !(focus && focus->IsActiveFocus()) &&
-           !TutorialManager::IsBubbleActive() && !TutorialManager::HasTutorial();
+    return !isAsked && !services::StandInDialog::IsOpen() && !GameUtils::InSceneDownloadData() &&
+           !LoadingController::Instance() && !(account && account->IsChooseData) &&
+           !(focus && focus->IsActiveFocus()) && !TutorialManager::IsBubbleActive() && !TutorialManager::HasTutorial();
 }
 
 void GameManager::AskToQuit() {

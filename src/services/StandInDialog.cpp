@@ -108,6 +108,7 @@ ENGINE_COMPONENT(StandInWindow);
 }  // namespace
 
 static Static<std::deque<std::string>> script;
+static Static<Ref<StandInWindow>> last;
 
 void StandInDialog::Script(std::vector<std::string> choices) { script->assign(choices.begin(), choices.end()); }
 
@@ -127,7 +128,10 @@ void StandInDialog::Ask(std::function<void(int)> chosen) const {
     if (!layout) throw Error("The content has no window for \"" + title + "\"");
     const auto window = layout->Make();
     window->SetPersistent();
-    window->Get<StandInWindow>()->Open(*this, std::move(chosen));
+    *last = window->Get<StandInWindow>();
+    (*last)->Open(*this, std::move(chosen));
 }
+
+bool StandInDialog::IsOpen() { return static_cast<bool>(*last); }
 
 }  // namespace services

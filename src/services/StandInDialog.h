@@ -22,6 +22,9 @@ struct StandInDialog {
     /// Answers with the number of the button.
     void Ask(std::function<void(int button)> chosen) const;
 
+    /// Whether one is on the screen. Like the platform's own, it takes all taps and keys.
+    static bool IsOpen();
+
     /// The next dialogs choose these buttons by themselves, one each.
     static void Script(std::vector<std::string> choices);
 };

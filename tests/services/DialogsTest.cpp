@@ -44,10 +44,11 @@ TEST_F(DialogsTest, OnAScreenThePlayerAnswers) {
     Toast::Instance().Show("Nothing is lost yet");
     app->Run(0.5);
     EXPECT_EQ(Take(), Lines{});
+    EXPECT_TRUE(StandInDialog::IsOpen());
     app->Tap("Ask later");
     EXPECT_EQ(Answers(), Lines{"button 1"});
     app->Run(2);
-    EXPECT_FALSE(engine::Scenes::FindObject("StandInDialog"));
+    EXPECT_FALSE(StandInDialog::IsOpen() || engine::Scenes::FindObject("StandInDialog"));
     EXPECT_FALSE(engine::Scenes::FindObject("StandInToast"));
 }
 

@@ -72,7 +72,7 @@ void CheckRecomentDailyTask() {
     ListRecomentDailyTask->clear();
     if (!DailyTaskSupport::IsDayOver())
         std::ranges::copy_if(*ListDailyTask, std::back_inserter(*ListRecomentDailyTask),
-                             [](const DailyModel& task) { return IsReached(task) && DataOf(task).Recoment <= 0; });
+                             [](const DailyModel& task) { return CanClaim(task) && DataOf(task).Recoment <= 0; });
     AchievementManager::CheckShowIconNoti();
 }
 

@@ -1,6 +1,7 @@
 #include "data/config/GameConfigManager.h"
 #include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
 #include "engine/time/Clock.h"
 #include "framework/rules/LevelWin.h"
 #include "framework/rules/Upgrades.h"
@@ -8,7 +9,6 @@
 #include "liveops/achievements/AchievementManager.h"
 #include "liveops/daily_tasks/DailyTaskManager.h"
 #include "liveops/daily_tasks/DailyTaskSupport.h"
-#include "data/tables/APIItemMapSupport.h"
 #include "support/GameApp.h"
 #include "support/Packs.h"
 
@@ -117,7 +117,8 @@ TEST_F(DailyTaskTest, ThePlayerIsToldOfEachDoneTaskOnce) {
     save.SetScore(14, 7);
     save.SetClaim(14, 1);
     DailyTaskManager::CheckRecomentDailyTask();
-    EXPECT_EQ(DailyTaskSupport::ListRecomentDailyTask->size(), 2u);
+    ASSERT_EQ(DailyTaskSupport::ListRecomentDailyTask->size(), 1u) << "nothing waits where it was claimed";
+    EXPECT_EQ(DailyTaskSupport::ListRecomentDailyTask->front().idDaily, 4);
     EXPECT_TRUE(DailyTaskManager::DailyTaskHasClaim());
     EXPECT_FALSE(DailyTaskManager::IsShowAlertPopup()) << "there is no button to them yet";
     DataManager::Instance()->SetRestaurantLevels(1, 7);
