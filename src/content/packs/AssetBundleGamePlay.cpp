@@ -52,6 +52,13 @@ bool CheckEnoughFileGameplay(int idRest) {
     return Files::Exists(folder) && Files::List(folder).size() == NumFileGameplay;
 }
 
+void FetchAgain(int idRestaurant) {
+    const std::string key = KeyOfRestaurant(idRestaurant);
+    // As if it were one version behind: who is offline still gets to the map.
+    if (CheckHasBundleGamePlay(idRestaurant))
+        DownloadDefine::SetKeyDownloadFile(key, ListBundleGamePlay->Find(key)->version - 1);
+}
+
 bool CheckHasBundleGamePlay(int idRestaurant) {
     const std::string key = KeyOfRestaurant(idRestaurant);
     return ListBundleGamePlay->Find(key) && GetDownloadedVersion(key) != 0;

@@ -22,6 +22,9 @@ void GetDataFromFile(FileList data);
 std::filesystem::path GetPathSaveRestaurant(int idRestaurant);
 /// Whether the restaurant can be played: all files of its pack are there.
 bool CheckEnoughFileGameplay(int idRest);
+/// For a downloaded pack from which no level could be built: it may be damaged, so the next start fetches it anew.
+/// Until then it stays.
+void FetchAgain(int idRestaurant);
 
 // Whether a pack was ever downloaded
 bool CheckHasBundleGamePlay(int idRestaurant);

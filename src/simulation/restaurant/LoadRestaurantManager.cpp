@@ -161,6 +161,7 @@ bool GiveUp() {
 static void Fail(const Entry& entry, const std::string& why) {
     Log::Error(why);
     Clear();
+    AssetBundleGamePlay::FetchAgain(levelState->CurrentRestaurant);
     PopupChain::hasLevelFailed = true;
     if (entry.onFail)
         entry.onFail();

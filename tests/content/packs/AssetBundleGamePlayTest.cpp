@@ -60,6 +60,20 @@ TEST_F(PacksTest, OneThatWasDeletedComesAgain) {
     EXPECT_FALSE(AssetBundleGamePlay::CheckHasBundleGamePlay(3));
 }
 
+TEST_F(PacksTest, OneThatIsDamagedIsFetchedWithTheNextStartAndStaysMeanwhile) {
+    FileList packs;
+    packs.Set("BundleRes2", {.name_file = "R2.zip", .version = 5, .save_path = "RuntimeData/Downloaded"});
+    DownloadDefine::SetKeyDownloadFile("BundleRes2", 5);
+    Files::WriteText(app.folder / "data/RuntimeData/Downloaded/R2/file", "");
+    AssetBundleGamePlay::GetDataFromFile(packs);
+    for (const int id : {2, 3}) AssetBundleGamePlay::FetchAgain(id);
+    EXPECT_TRUE(AssetBundleGamePlay::CheckHasBundleGamePlay(2));
+    EXPECT_FALSE(AssetBundleGamePlay::CheckHasBundleGamePlay(3));
+    EXPECT_EQ(Keys(AssetBundleGamePlay::ListBundleAutoUpdate), "");
+    AssetBundleGamePlay::GetDataFromFile(packs);
+    EXPECT_EQ(Keys(AssetBundleGamePlay::ListBundleAutoUpdate), "BundleRes2 ");
+}
+
 TEST_F(PacksTest, OneJobFetchesWhatIsFoundWhileItRuns) {
     TestServer server;
     server.On("/pack", {.body = "pack"});

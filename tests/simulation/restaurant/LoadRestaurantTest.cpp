@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include "content/download/DownloadDefine.h"
+#include "content/packs/AssetBundleGamePlay.h"
 #include "data/config/EncryptUtils.h"
 #include "data/stores/DataManager.h"
 #include "engine/draw/Texture.h"
@@ -136,8 +138,12 @@ TEST_F(LoadRestaurantTest, ABrokenRestaurantLeadsBackToTheMap) {
         {"GameplayConfigs", Encipher(R"({"menuDataStructure": {"items": [{"id": "1", "serveNames": ["burger"]}]}})"),
          "Not found object in bundle! | burger"},
     };
+    AssetBundleGamePlay::ListBundleGamePlay->Set(
+        "BundleRes1",
+        {.name_file = "Restaurant_1.zip", .version = 5, .save_path = "RuntimeData/Downloaded/Restaurant"});
     for (const auto& each : cases) {
         SCOPED_TRACE(each.file);
+        DownloadDefine::SetKeyDownloadFile("BundleRes1", 5);
         const std::string path = MorvikUtilities::GetRestaurantFolderPath(1, true, false) + each.file + ".json";
         const std::string sound = Files::ReadText(path);
         Files::WriteText(path, each.content);
@@ -151,6 +157,7 @@ TEST_F(LoadRestaurantTest, ABrokenRestaurantLeadsBackToTheMap) {
         EXPECT_FALSE(levelState->IsUsingBoost_Teflon);
         EXPECT_EQ(currency.GetBooster(BOOST_TYPE::TEFLON), 1);
         EXPECT_TRUE(std::exchange(*PopupChain::hasLevelFailed, false)) << "the map tells the player";
+        EXPECT_LT(DownloadDefine::GetDownloadedVersion("BundleRes1"), 5) << "the next start fetches it anew";
 
         Files::WriteText(path, sound);
         EnterLevel(1, 1, 1);
