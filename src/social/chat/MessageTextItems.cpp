@@ -15,11 +15,16 @@ ENGINE_COMPONENT(MessageJoinItem);
 void MessageChatItem::UpdateUi() {
     txtName->SetText(data.fullname);
     txtMsg->SetText(data.msg);
-    DateTime time = TimeUtils::StableServerTime();
-    DateTimeUtils::TryParseExact(data.time_request, time);
-    txtTime->SetText(GameUtils::TimeAgo2(time));
+    written = TimeUtils::StableServerTime();
+    DateTimeUtils::TryParseExact(data.time_request, written);
+    ShowAge();
     ShowAvatar(*imgAvatar);
     ResizeContent(*txtMsg, *imgMsg);
+}
+
+void MessageChatItem::ShowAge() {
+    const std::string age = GameUtils::TimeAgo2(written);
+    if (txtTime->Get() != age) txtTime->SetText(age);
 }
 
 void MessageNoticeItem::UpdateUi() {

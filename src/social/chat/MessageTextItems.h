@@ -5,12 +5,18 @@
 
 /// What a member says.
 class MessageChatItem final : public MessageItemBase {
+public:
+    void OnUpdate() override { ShowAge(); }
+
 protected:
     void UpdateUi() override;
 
 private:
+    void ShowAge();
+
     Child<Text> txtName{this, "txtName"}, txtMsg{this, "txtMsg"}, txtTime{this, "txtTime"};
     Child<Image> imgAvatar{this, "imgAvatar"}, imgMsg{this, "imgMsg"};
+    DateTime written;
 };
 
 /// Something that has happened in the team.

@@ -53,6 +53,7 @@ TEST_F(ChatTest, TheOwnLineComesBackAndBlocksTheButton) {
     EXPECT_EQ(TextOf(LastRow()->Find("txtMsg")), "Hello, Ada!");
     EXPECT_FALSE(Send()->interactable);
     app.Photo("chat-line.png");
+    const std::string age = TextOf(LastRow()->Find("txtTime"));
 
     Write("inputChat", "And again");
     app.Key(Key::Return);
@@ -61,6 +62,7 @@ TEST_F(ChatTest, TheOwnLineComesBackAndBlocksTheButton) {
     EXPECT_EQ(app.Find("inputChat")->Get<InputField>()->Get(), "And again");
     app.Play(4);
     EXPECT_TRUE(Send()->interactable);
+    EXPECT_NE(TextOf(LastRow()->Find("txtTime")), age) << "it grows older while it is read";
     app.Tap("inputChat");
     app.Key(Key::Return);
     app.Await([this] { return List().Count() == 3; });
