@@ -120,6 +120,8 @@ TEST(EndOfLevel, AnEndlessRunEndsWithItsFirstMistake) {
     app.Run(1);
     EXPECT_EQ(app.Find("txtFail")->Get<Text>()->Get(), Terms::Translate("GamePlay/Lose_by_trash"));
     app.Tap("btnNextFail");
+    app.Run(0.1);
+    app.Tap("btnGreat");  // the second tap of two
     app.Run(1);
     app.Photo("endless-score.png");
     app.Tap("btnGreat");
