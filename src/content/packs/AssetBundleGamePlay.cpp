@@ -54,9 +54,10 @@ bool CheckEnoughFileGameplay(int idRest) {
 
 void FetchAgain(int idRestaurant) {
     const std::string key = KeyOfRestaurant(idRestaurant);
-    // As if it were one version behind: who is offline still gets to the map.
-    if (CheckHasBundleGamePlay(idRestaurant))
-        DownloadDefine::SetKeyDownloadFile(key, ListBundleGamePlay->Find(key)->version - 1);
+    if (!CheckHasBundleGamePlay(idRestaurant)) return;
+    // As if it were one version behind: who is offline still gets to the map. Before the first version there is none.
+    const int version = ListBundleGamePlay->Find(key)->version;
+    if (version > 1) DownloadDefine::SetKeyDownloadFile(key, version - 1);
 }
 
 bool CheckHasBundleGamePlay(int idRestaurant) {
