@@ -1,9 +1,9 @@
 #include "content/download/DownloadDefine.h"
-#include "content/download/DownloadFolder.h"
 
 #include "content/bundles/AssetBundleSupport.h"
 #include "content/download/AssetBundleDefine.h"
 #include "content/download/DownloadController.h"
+#include "content/download/DownloadFolder.h"
 #include "content/download/ExtractFileController.h"
 #include "data/stores/DataManager.h"
 #include "engine/assets/Resources.h"

@@ -47,8 +47,10 @@ std::string Countdown(const Style& style, int seconds) {
 
 std::string Ago(double span) {
     const Duration past(static_cast<std::int64_t>(span));
-    if (span <= Minute && (past.seconds < 0 || past.seconds == 1)) return "1 second ago";
-    if (span <= Minute) return std::to_string(past.seconds) + " seconds ago";
+    if (span <= Minute) {
+        const int seconds = past.seconds < 0 ? 1 : past.seconds;
+        return std::to_string(seconds) + (seconds == 1 ? " second ago" : " seconds ago");
+    }
 
     // An age of up to `most` seconds is told in this unit.
     const struct {
