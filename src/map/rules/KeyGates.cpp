@@ -5,7 +5,6 @@
 #include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "data/tables/APIItemMapSupport.h"
-#include "engine/base/Log.h"
 #include "framework/ui/TipText.h"
 #include "map/rules/APILevelSupport.h"
 
@@ -43,15 +42,8 @@ bool IsLastStageUnlock(int rest_id, int level) {
            GetIndexStageUnlockByLevel(rest_id, level) == static_cast<int>(GatesOf(rest_id).size()) - 1;
 }
 
-bool IsPassThisLevel(int rest_id, int level) {
-    const int passed = DataManager::Instance()->GetRestaurantLevels(rest_id);
-    if (level < passed) Log::Info("lv " + std::to_string(passed));
-    return level < passed;
-}
-
 bool IsShowGiftBox(int _idRest, int _level) {
-    return !IsPassThisLevel(_idRest, _level) && !IsLastStageUnlock(_idRest, _level) &&
-           !APILevelSupport::StageIsClaimGift(_idRest, _level);
+    return !IsLastStageUnlock(_idRest, _level) && !APILevelSupport::StageIsClaimGift(_idRest, _level);
 }
 
 bool CheckLockStageRest(int idRes, int tier, const Ref<SceneObject>& objParent) {

@@ -153,7 +153,6 @@ void GameplayManager::OnLevelCompleted(bool isWin) {
     UIManager& hud = *UIManager::Instance();
     hud.SetActiveBoostHappyHourCountdownText(false);
     CustomersManager::Instance()->OnShutdown();
-    EndPlay();
     if (const Ref<SceneObject> dishes = *APIManager::ServeFoodParentTransform)
         for (const auto& dish : dishes->Children()) dish->Destroy();
 
@@ -164,6 +163,7 @@ void GameplayManager::OnLevelCompleted(bool isWin) {
         hud.SetGameplayIconFail(levelState->PreviousGameplayState);
         APIManager::PlaySound(TypeAudio::Sound_Error, true);
     }
+    EndPlay();  // not before the boosters have counted
     APIManager::OnLevelCompleted(isWin, levelState->Coin);
     PauseAllMotions(true, false);
     TutorialManager::OnLevelCompleted();

@@ -16,6 +16,8 @@ using Gameplay::ConfigsManager;
 static LevelState& Level() { return *levelState; }
 static const Configs& Config() { return ConfigsManager::Instance().Main; }
 static bool HasCombos() { return GameplayManager::Instance()->IsMode_Coin_or_Like_or_ServedFood(); }
+/// The Money Maker leaves tips and combos as they are.
+static int TimesMoneyMaker() { return Level().IsUsingBoost_MoneyMaker ? Config().BoostDoubleCoinMultiValue : 1; }
 
 void LevelScore::Reset() {
     pendingTip.reset();
@@ -32,8 +34,7 @@ void LevelScore::Book(const std::string& dish, const std::string& cus, Vec2 bubb
         CustomersManager::Instance()->OnCompletedServeItem(cus);
 
     ++info.servedCount;
-    GameplayManager::Instance()->OnAddCoin(info.coins *
-                                           (Level().IsUsingBoost_MoneyMaker ? Config().BoostDoubleCoinMultiValue : 1));
+    GameplayManager::Instance()->OnAddCoin(info.coins * TimesMoneyMaker());
     Level().ToppingsServedNumber += info.toppingsNumber;
     ++Level().ServedFoodNumber;
     if (state == CUSTOMER_STATE::IDLE) ++Level().LikeNumber;
@@ -140,7 +141,7 @@ void LevelScore::Conclude() {
     if (goal.mode == MODE_GAMEPLAY::RUSH_HOUR)
         GameplayManager::Instance()->OnAddCoin(goal.Reached() * Config().CoinMultiWithServedCusInRushHour);
     else if (goal.mode != MODE_GAMEPLAY::COIN && row)
-        Level().Coin = goal.Reached() * row->convertCoinRatio + Level().CoinByCombo;
+        Level().Coin = goal.Reached() * row->convertCoinRatio * TimesMoneyMaker() + Level().CoinByCombo;
     if (comboCountdown.IsCountdowning()) GetCurrentCombo();
 }
 

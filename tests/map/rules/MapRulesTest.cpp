@@ -24,8 +24,10 @@ TEST_F(MapRulesTest, KeysOpenTheGatesOfARestaurantAndTheNextOne) {
     EXPECT_EQ(GetNumKeyRequireLevel(10, 1), 6);
     EXPECT_EQ(GetNumKeyRequireLevel(9, 1), -1);
 
-    first.SetLevels(5);
-    EXPECT_TRUE(IsShowGiftBox(1, 5));
+    for (const int passed : {4, 5, 6, 15}) {
+        first.SetLevels(passed);
+        EXPECT_TRUE(IsShowGiftBox(1, 5)) << passed;
+    }
     EXPECT_FALSE(IsShowGiftBox(1, 15)) << "the last gate has none";
     APILevelSupport::SetKeyClaimGiftState(1, 5);
     EXPECT_FALSE(IsShowGiftBox(1, 5));

@@ -58,6 +58,29 @@ TEST_F(LevelTest, EachGoalHasItsCounterAndItsCoinsInTheEnd) {
     }
 }
 
+TEST_F(LevelTest, TheMoneyMakerDoublesTheCoinsForDishesAndLikesInEachLevel) {
+    struct {
+        int code, each, perGuest;
+    } const goals[]{{coinLevel, 10, 0}, {timeCoinLevel, 10, 0}, {noBurntCoinLevel, 10, 0},
+                    {dishLevel, 7, 0},  {likeLevel, 7, 0},      {rushLevel, 10, 10}};
+    for (const auto& goal : goals) {
+        for (const int times : {1, 2}) {
+            if (times == 2) level.SetBoostFromMap(BOOST_TYPE::MONEY_MAKER);
+            const int before = DataManager::GetDataModel().Restaurant(1).Coins();
+            Play({.isFinish = goal.code, .timeLevel = 60, .winScore = 2, .convertCoinRatio = 7});
+            for (int i = 0; i < 2; ++i) {
+                Serve(CUSTOMER_STATE::IDLE);
+                app.Run(4);
+            }
+            const bool tipsCount = goal.code != dishLevel && goal.code != likeLevel;
+            const int expected = 2 * (goal.each * times + goal.perGuest) + (tipsCount ? state.CoinByTips : 0);
+            level.OnLevelCompleted(true);
+            EXPECT_EQ(state.Coin, expected) << goal.code << ", times " << times;
+            EXPECT_EQ(DataManager::GetDataModel().Restaurant(1).Coins(), before + expected) << goal.code;
+        }
+    }
+}
+
 TEST_F(LevelTest, APlayHasOneResult) {
     DataRestaurant& restaurant = DataManager::GetDataModel().Restaurant(1);
     const int coins = restaurant.Coins();
