@@ -16,6 +16,7 @@
 #include "framework/ui/LoadingController.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/UIConstants.h"
+#include "framework/ui/UIPopWindows.h"
 #include "level_ui/focus/UIFocusHelper.h"
 #include "level_ui/tutorial/TutorialManager.h"
 #include "liveops/event_popups/EventPopupManager.h"
@@ -38,6 +39,10 @@ void GameManager::OnStart() {
     Scenes::Loaded->Add(this, &GameManager::OnSceneLoaded);
     EventManager::onAfterLoginEvent->Add(this, &GameManager::OnAfterLogin);
     EventManager::onAfterChooseDataEvent->Add(this, FetchOffers);
+    // A window that was on its way when Escape was pressed: behind it the question would wait for nobody.
+    PopupManager::onSceneCovered->Add(this, [this] {
+        if (quitQuestion) quitQuestion->OnHide();
+    });
 }
 
 void GameManager::OnUpdate() {
@@ -63,7 +68,13 @@ void GameManager::AskToQuit() {
                          .chooseNo = [] { App::Quit(); },
                          .spriteIcon = imgQuit,
                          .revertBtn = true},
-                        {.onHideCallBack = [] { TellLevel("resume"); }, .suffix = quitSuffix});
+                        {.onLoaded = [this](const auto& popup) { quitQuestion = popup; },
+                         .onHideCallBack =
+                             [this] {
+                                 quitQuestion = {};
+                                 TellLevel("resume");
+                             },
+                         .suffix = quitSuffix});
 }
 
 void GameManager::OnSceneLoaded(const std::string& name) {

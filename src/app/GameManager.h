@@ -8,6 +8,7 @@
 #include "engine/scene/Singleton.h"
 
 struct APILoginResult;
+class UIPopWindows;
 
 /// Stays for the whole run and looks after what belongs to no screen: the question whether to quit, the offers that the
 /// server sends, and players who come from the former version of the game.
@@ -43,5 +44,6 @@ private:
 
     Field<SpritePtr> imgQuit{this, "imgQuit"};
     std::string lastActiveScene;
-    bool isOffering = false;  ///< the present of the former version
+    Ref<UIPopWindows> quitQuestion;  ///< while it is open
+    bool isOffering = false;         ///< the present of the former version
 };

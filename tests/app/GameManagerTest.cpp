@@ -4,6 +4,7 @@
 #include "backend/client/APIHandler.h"
 #include "engine/scene/App.h"
 #include "framework/rules/RulesTest.h"
+#include "framework/ui/Notices.h"
 #include "services/StandInFiles.h"
 
 struct GameManagerTest : RulesTest {
@@ -34,6 +35,18 @@ TEST_F(GameManagerTest, EscapeAsksOnceWhetherToQuit) {
     app.Tap("btnNo");
     app.Run(0.5);
     EXPECT_EQ(quits, 1);
+}
+
+TEST_F(GameManagerTest, TheQuestionGoesWithAWindowThatWasOnItsWay) {
+    Escape();
+    UIUtils::NoInternetNotice();
+    app.Run(0.5);
+    EXPECT_TRUE(IsAsked());
+    app.Tap("btnYes");
+    app.Run(0.5);
+    EXPECT_FALSE(IsAsked()) << "it doesn't come back";
+    Escape();
+    EXPECT_TRUE(IsAsked());
 }
 
 TEST_F(GameManagerTest, ThePlayerIsNotAskedWhileChoosingASave) {

@@ -66,9 +66,9 @@ struct SocialTest : testing::Test {
         backend.Rules().Change([=](ServerState& state) { HelpRequests::Ask(state, teamMate, kind, booster); });
     }
 
-    /// The next answer about the player's team never arrives.
-    void LoseTeam() {
-        backend.Spoil("team_me", [isNext = std::make_shared<bool>(true)](TestServer::Answer& answer) {
+    /// The next answer to this never arrives, though the server has done it.
+    void LoseNext(const std::string& operation) {
+        backend.Spoil(operation, [isNext = std::make_shared<bool>(true)](TestServer::Answer& answer) {
             if (std::exchange(*isNext, false)) answer = {.status = 502};
         });
     }

@@ -56,6 +56,7 @@ std::string Replace(std::string_view text, std::string_view pattern, std::string
     return Narrow(replaced);
 }
 
+std::string Lower(std::string_view text) { return Narrow(Wide(text).foldCase()); }
 std::string Trim(std::string_view text) { return Narrow(Wide(text).trim()); }
 
 std::vector<std::string_view> Split(std::string_view text, char separator) {

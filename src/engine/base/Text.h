@@ -18,6 +18,8 @@ std::string ToUtf8(std::u32string_view codePoints);
 /// Replaces each match of a regular expression, which may name Unicode categories such as \p{So}.
 std::string Replace(std::string_view text, std::string_view pattern, std::string_view with);
 
+/// For comparing what people write: in small letters, of all alphabets.
+std::string Lower(std::string_view text);
 /// Without the blanks at both ends.
 std::string Trim(std::string_view text);
 /// The parts between the separators; a text without any is one part.

@@ -2,10 +2,20 @@
 
 #include <sqlite3.h>
 
+#include "base/Text.h"
+
 namespace engine {
 
 void Database::Close::operator()(sqlite3* open) const { sqlite3_close(open); }
 void Statement::Finalize::operator()(sqlite3_stmt* open) const { sqlite3_finalize(open); }
+
+/// SQLite's own one knows only English letters.
+static void Lower(sqlite3_context* context, int, sqlite3_value** values) {
+    const auto* text = reinterpret_cast<const char*>(sqlite3_value_text(values[0]));
+    if (!text) return sqlite3_result_null(context);
+    const std::string lower = Lower(std::string_view(text, static_cast<std::size_t>(sqlite3_value_bytes(values[0]))));
+    sqlite3_result_text64(context, lower.data(), lower.size(), SQLITE_TRANSIENT, SQLITE_UTF8);
+}
 
 Database::Database(std::filesystem::path file, Opening opening) : path(std::move(file)) {
     const int flags = SQLITE_OPEN_READWRITE | (opening == Opening::MakeNew ? SQLITE_OPEN_CREATE : 0);
@@ -13,6 +23,8 @@ Database::Database(std::filesystem::path file, Opening opening) : path(std::move
     const int result = sqlite3_open_v2(path.c_str(), &opened, flags, nullptr);
     handle.reset(opened);
     Check(result);
+    constexpr int kind = SQLITE_UTF8 | SQLITE_DETERMINISTIC;
+    Check(sqlite3_create_function_v2(opened, "LOWER", 1, kind, nullptr, Lower, nullptr, nullptr, nullptr));
 }
 
 void Database::Run(const char* sql) { Check(sqlite3_exec(handle.get(), sql, nullptr, nullptr, nullptr)); }

@@ -209,7 +209,8 @@ void ChatController::OnUpdate() {
     elapsedFilterTime += Clock::RealDelta();
     if (!isTyping || elapsedFilterTime < 1.5 || !inputChat->Get().ends_with(' ')) return;
     elapsedFilterTime = 0;
-    inputChat->SetText(WordFilterManager::Replace(inputChat->Get()));
+    const std::string line = WordFilterManager::Replace(inputChat->Get());
+    if (line != inputChat->Get()) inputChat->SetText(line);  // which moves the caret
 }
 
 void ChatController::OnClickBtnAskHeart() {

@@ -35,14 +35,23 @@ void TeamAboutController::OnClickBtnEdit() {
     PopupManager::Instance()->OpenPopupWindows(UIConstants::UITeamEdit, {.args = std::make_shared<TeamData>(*mine)});
 }
 
-static void Leave(int team) {
+static void Leave(int team, const std::function<void()>& comeBack) {
     // Whoever has waited longer is elsewhere by now.
     const auto isThere = [until = Clock::Real() + 10] { return Clock::Real() < until; };
     const auto left = [isThere] {
         SocialManager::Instance()->ResetData();
         if (isThere()) UIUtils::OpenSocial({SOCIAL_TAB::CREATE_TEAM});
     };
-    ChangeTeam(APITeamLeave(team, 1), isThere, left);
+    const auto stay = [isThere, comeBack] {
+        if (isThere()) UIUtils::UnexpectErrorNotice(comeBack);
+    };
+    const auto failed = [left, stay](const APIFailure& failure) {
+        if (!failure.IsRefused()) return stay();
+        // Perhaps the player is out already.
+        SocialManager& mine = *SocialManager::Instance();
+        mine.LoadTeamDatas([&mine, left, stay] { mine.IsJoinTeam() ? stay() : left(); }, true, stay);
+    };
+    ChangeTeam(APITeamLeave(team, 1), isThere, left, failed);
 }
 
 void TeamAboutController::OnClickBtnLeave() {
@@ -54,7 +63,7 @@ void TeamAboutController::OnClickBtnLeave() {
                          .message = "Social/msgbox_leave_team_msg",
                          .yesText = "Social/msgbox_leave_team_yes",
                          .noText = "Social/msgbox_leave_team_no",
-                         .chooseYes = [team = mine->id] { Leave(team); },
+                         .chooseYes = [team = mine->id, comeBack] { Leave(team, comeBack); },
                          .chooseNo = comeBack,
                          .chooseClose = comeBack,
                          .chooseOutside = comeBack,

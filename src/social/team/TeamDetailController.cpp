@@ -88,7 +88,8 @@ void TeamDetailController::Join() {
 
 void TeamDetailController::OnClickBtnCancel() {
     const auto cancelled = [] { SocialManager::Instance()->LoadTeamDatas({}, true); };
-    const auto failed = [window = Ref(this)](const APIFailure&) {
+    const auto failed = [window = Ref(this), cancelled](const APIFailure& failure) {
+        if (failure.IsRefused()) return cancelled();  // it was answered, or the team has ended
         if (window && IsOpen(*window)) UIUtils::UnexpectErrorNotice();
     };
     AskAndWait(SocialManager::Instance(), {}, APITeamCancel(teamData.id, 1), cancelled, failed);

@@ -29,9 +29,10 @@ TEST(TeamsTest, TheOwnerOfAClosedTeamDecidesWhoComesIn) {
     EXPECT_EQ(owner.Found("ab"), "Server/TeamNameLength");
     EXPECT_EQ(owner.Found("Pots", "1", "31"), "Server/MoreStarsThanYours");
     EXPECT_EQ(owner.WhyNot("team_me"), "Server/NoTeam");
-    EXPECT_EQ(owner.Found("Pots", "1"), "");
+    EXPECT_EQ(owner.Found("Köche", "1"), "");
     EXPECT_EQ(owner.Found("Pans"), "Server/InATeam");
     const std::string team = Id(owner.Team());
+    EXPECT_EQ(Id(other.Get("team_search", {{"name", "KÖCHE"}, {"page", "0"}})[0]), team);
 
     guest.Get("team_join", {{"team_id", team}, {"confirmed", "1"}});
     EXPECT_EQ(guest.Team()["join_status"], JsonValue(1));

@@ -208,6 +208,10 @@ TEST_F(ChatTest, BadWordsGoWhileThePlayerTypes) {
     app.Type(" ");
     app.Play(0.3);
     EXPECT_EQ(app.Find("inputChat")->Get<InputField>()->Get(), "What an *** ");
+    app.Key(Key::Home);
+    app.Play(2);
+    app.Type("So? ");
+    EXPECT_EQ(app.Find("inputChat")->Get<InputField>()->Get(), "So? What an *** ") << "the caret stays";
 }
 
 TEST_F(ChatTest, TheOwnerLetsPeopleIn) {

@@ -37,7 +37,7 @@ TEST_F(FoundingTest, TheTeamCostsGemsAndOpensItsChat) {
 }
 
 TEST_F(FoundingTest, TheTeamIsThereEvenIfTheNewsOfItGetLost) {
-    LoseTeam();
+    LoseNext("team_me");
     Tap("btnCreate");
     app.Await([] { return SocialManager::Instance()->IsJoinTeam(); });
     app.Play(1);
@@ -126,6 +126,24 @@ TEST_F(SocialTest, AClosedTeamLetsThePlayerInLater) {
     EXPECT_EQ(TextOf("txtTeamName"), "Midnight Snackers");
 }
 
+TEST_F(SocialTest, ARequestToATeamThatHasEndedIsGone) {
+    PopupManager::Instance()->OpenPopupWindows(UIConstants::UITeamSearch);
+    app.Play(1);
+    Write("inputName", "midnight");
+    Tap("btnSearch");
+    Tap("UITeamSearch/btnJoin");
+    Tap("UITeamDetail/btnJoin");
+    ASSERT_TRUE(IsShown("UITeamDetail/btnCancel"));
+    backend.Rules().Change([](ServerState& state) {
+        const JsonValue team = state.db.Value("SELECT id FROM teams WHERE name = 'Midnight Snackers'");
+        for (const JsonValue& member : state.db.Rows("SELECT id FROM accounts WHERE team = ?1", {team}))
+            Teams::Leave(state, member["id"].Int());
+    });
+    Tap("UITeamDetail/btnCancel");
+    EXPECT_FALSE(IsShown("UITeamDetail/btnCancel"));
+    EXPECT_FALSE(IsOpen(UIConstants::UIMsgBox));
+}
+
 TEST_F(SocialTest, FurtherPagesBelongToWhatWasSearchedFor) {
     backend.Spoil("team_search", [](TestServer::Answer& answer) {
         std::string teams;
@@ -162,7 +180,7 @@ TEST_F(SocialTest, AMemberCanLeaveAfterAll) {
     Tap("btnLeave");
     Tap("btnNo");
     EXPECT_TRUE(IsOpen(UIConstants::UITeamAbout));
-    LoseTeam();
+    LoseNext("team_me");
     Tap("btnLeave");
     Tap("btnYes");
     app.Await([] { return !SocialManager::Instance()->IsJoinTeam(); });
@@ -171,6 +189,22 @@ TEST_F(SocialTest, AMemberCanLeaveAfterAll) {
     EXPECT_TRUE(IsShown("btnJoinTeam"));
     Tap("UISocial/btnClose");
     Tap("btnSocial");
+    EXPECT_TRUE(IsShown("createTeamCtrl"));
+}
+
+TEST_F(SocialTest, WhoLeavesWithoutAnAnswerIsToldSo) {
+    JoinPanPals();
+    Open(SOCIAL_TAB::MY_TEAM);
+    Tap("btnAbout");
+    LoseNext("team_leave");
+    Tap("btnLeave");
+    Tap("btnYes");
+    EXPECT_TRUE(IsOpen(UIConstants::UIMsgBox));
+    Tap("btnYes");
+    EXPECT_TRUE(IsOpen(UIConstants::UITeamAbout));
+    // The server has let the player go all the same, and so refuses the second time.
+    Tap("btnLeave");
+    Tap("btnYes");
     EXPECT_TRUE(IsShown("createTeamCtrl"));
 }
 

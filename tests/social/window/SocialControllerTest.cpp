@@ -48,10 +48,10 @@ TEST_F(SocialTest, TeamsThatCantBeListedAreTriedAgain) {
 }
 
 TEST_F(SocialTest, TheMapAsksAgainForATeamThatGotLost) {
-    LoseTeam();
+    LoseNext("team_me");
     APIServerManager::Instance()->DoLogin();
     app.Await([] { return !SocialManager::Instance()->IsLoaded(); });
-    LoseTeam();
+    LoseNext("team_me");
     Tap("btnSocial");
     EXPECT_TRUE(IsOpen(UIConstants::UIMsgBox));
     Tap("btnYes");
