@@ -9,6 +9,7 @@
 #include "engine/assets/Resources.h"
 #include "engine/base/Records.h"
 #include "engine/storage/Files.h"
+#include "engine/storage/SyncFile.h"
 #include "services/RemoteConfig.h"
 
 namespace DownloadDefine {
@@ -68,6 +69,8 @@ bool IsNeedDownload() {
     return !ListFileDownload->Empty();
 }
 
+static std::string DamageKey(const std::string& keyName) { return "damaged_" + keyName; }
+
 int GetDownloadedVersion(const std::string& nameKey) { return DataManager::GetDataModel().downloadKey.GetInt(nameKey); }
 
 int GetFileVersion(const std::string& nameKey) {
@@ -80,7 +83,14 @@ bool IsRequired(const std::string& nameKey, const FileConfigure& file) {
 }
 
 void SetKeyDownloadFile(const std::string& keyName, int version) {
-    DataManager::GetDataModel().downloadKey.SetInt(keyName, version);
+    DataManagerBase& downloaded = DataManager::GetDataModel().downloadKey;
+    downloaded.SetInt(keyName, version);
+    if (IsDamaged(keyName)) downloaded.Delete(DamageKey(keyName));
+}
+
+void SetDamaged(const std::string& keyName) { DataManager::GetDataModel().downloadKey.SetInt(DamageKey(keyName), 1); }
+bool IsDamaged(const std::string& keyName) {
+    return DataManager::GetDataModel().downloadKey.HasKey(DamageKey(keyName));
 }
 
 void RemoveFileDownload(const std::string& keyName, FileList& fileDown) {
@@ -94,6 +104,8 @@ void RemoveFileDownload(const std::string& keyName, FileList& fileDown) {
         }
         Log::Info("done unzip " + file->name_file);
     }
+    // Who has the version has the files, also after a power cut.
+    SyncFolder(DownloadFolder::PathOf(*file).parent_path());
     SetKeyDownloadFile(keyName, file->version);
     fileDown.Remove(keyName);
 }

@@ -32,6 +32,9 @@ int GetFileVersion(const std::string& nameKey);
 /// Whether the game doesn't go on before this has come.
 bool IsRequired(const std::string& nameKey, const FileConfigure& file);
 void SetKeyDownloadFile(const std::string& keyName, int version);
+/// The files turned out to be damaged. They still count as that version, until they are downloaded anew.
+void SetDamaged(const std::string& keyName);
+bool IsDamaged(const std::string& keyName);
 /// The file has arrived: unpacks it if it is an archive, notes its version and takes it off the list. Throws when it
 /// can't be unpacked; then it is still due.
 void RemoveFileDownload(const std::string& keyName, FileList& fileDown);

@@ -28,7 +28,7 @@ static void OnGetBundleAutoUpdate() {
         if (wasDownloaded && !Files::Exists(FolderOf(file))) DownloadDefine::SetKeyDownloadFile(key, 0);
         if (DownloadDefine::GetFileVersion(key) < file.require_version)
             ListBundleForceUpdate->Set(key, file);
-        else if (GetDownloadedVersion(key) < file.version)
+        else if (GetDownloadedVersion(key) < file.version || DownloadDefine::IsDamaged(key))
             ListBundleAutoUpdate->Set(key, file);
     }
     if (!isUpdating && !ListBundleAutoUpdate->Empty())
@@ -53,11 +53,7 @@ bool CheckEnoughFileGameplay(int idRest) {
 }
 
 void FetchAgain(int idRestaurant) {
-    const std::string key = KeyOfRestaurant(idRestaurant);
-    if (!CheckHasBundleGamePlay(idRestaurant)) return;
-    // As if it were one version behind: who is offline still gets to the map. Before the first version there is none.
-    const int version = ListBundleGamePlay->Find(key)->version;
-    if (version > 1) DownloadDefine::SetKeyDownloadFile(key, version - 1);
+    if (CheckHasBundleGamePlay(idRestaurant)) DownloadDefine::SetDamaged(KeyOfRestaurant(idRestaurant));
 }
 
 bool CheckHasBundleGamePlay(int idRestaurant) {

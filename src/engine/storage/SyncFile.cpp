@@ -15,4 +15,9 @@ void SyncFile(const std::filesystem::path& path) {
     if (!isOnDisk) Files::Fail("write", path, reason);
 }
 
+void SyncFolder(const std::filesystem::path& folder) {
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
+        if (entry.is_regular_file()) SyncFile(entry.path());
+}
+
 }  // namespace engine

@@ -62,7 +62,8 @@ TEST_F(PacksTest, OneThatWasDeletedComesAgain) {
 
 TEST_F(PacksTest, OneThatIsDamagedIsFetchedWithTheNextStartAndStaysMeanwhile) {
     FileList packs;
-    packs.Set("BundleRes2", {.name_file = "R2.zip", .version = 5, .save_path = "RuntimeData/Downloaded"});
+    packs.Set("BundleRes2",
+              {.name_file = "R2.zip", .version = 5, .save_path = "RuntimeData/Downloaded", .require_version = 5});
     DownloadDefine::SetKeyDownloadFile("BundleRes2", 5);
     Files::WriteText(app.folder / "data/RuntimeData/Downloaded/R2/file", "");
     AssetBundleGamePlay::GetDataFromFile(packs);
@@ -72,6 +73,11 @@ TEST_F(PacksTest, OneThatIsDamagedIsFetchedWithTheNextStartAndStaysMeanwhile) {
     EXPECT_EQ(Keys(AssetBundleGamePlay::ListBundleAutoUpdate), "");
     AssetBundleGamePlay::GetDataFromFile(packs);
     EXPECT_EQ(Keys(AssetBundleGamePlay::ListBundleAutoUpdate), "BundleRes2 ");
+    EXPECT_EQ(Keys(AssetBundleGamePlay::ListBundleForceUpdate), "") << "who is offline still gets to the map";
+    DownloadDefine::SetKeyDownloadFile("BundleRes2", 5);
+    AssetBundleGamePlay::ListBundleAutoUpdate = FileList();
+    AssetBundleGamePlay::GetDataFromFile(packs);
+    EXPECT_EQ(Keys(AssetBundleGamePlay::ListBundleAutoUpdate), "");
 }
 
 TEST_F(PacksTest, OneJobFetchesWhatIsFoundWhileItRuns) {

@@ -157,7 +157,7 @@ TEST_F(LoadRestaurantTest, ABrokenRestaurantLeadsBackToTheMap) {
         EXPECT_FALSE(levelState->IsUsingBoost_Teflon);
         EXPECT_EQ(currency.GetBooster(BOOST_TYPE::TEFLON), 1);
         EXPECT_TRUE(std::exchange(*PopupChain::hasLevelFailed, false)) << "the map tells the player";
-        EXPECT_LT(DownloadDefine::GetDownloadedVersion("BundleRes1"), 5) << "the next start fetches it anew";
+        EXPECT_TRUE(DownloadDefine::IsDamaged("BundleRes1")) << "the next start fetches it anew";
 
         Files::WriteText(path, sound);
         EnterLevel(1, 1, 1);
