@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "content/packs/AssetBundleGamePlay.h"
 #include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "engine/net/Reachability.h"
@@ -31,7 +32,7 @@ TEST(FirstStart, AKitchenThatCantBeBuiltLeadsToTheMapAndANotice) {
     TestApp t;
     Reachability::Force(NetworkState::Offline);
     t.app.LoadScene(SceneName::SCENE_DOWNLOAD_DATA);
-    t.Step();
+    while (AssetBundleGamePlay::ListBundleGamePlay->Empty()) t.Step();
     DataManager::GetDataModel().downloadKey.SetInt("BundleRes1", 1);
     Files::WriteText(MorvikUtilities::GetRestaurantFolderPath(1, true, false) + "Items.json", "damaged");
     for (int second = 0; second < 30 && Scenes::Active() != SceneName::SCENE_MAP; ++second) t.Run(1);

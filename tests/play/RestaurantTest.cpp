@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "content/bundles/AssetBundleSupport.h"
 #include "data/stores/DataManager.h"
 #include "engine/ui/Image.h"
 #include "simulation/kitchen/RestaurantController.h"

@@ -1,5 +1,7 @@
 #include "support/GameplayFiles.h"
 
+#include <limits>
+
 #include "content/download/AssetBundleDefine.h"
 #include "content/packs/AssetBundleGamePlay.h"
 #include "data/config/EncryptUtils.h"
@@ -7,7 +9,10 @@
 #include "engine/storage/Files.h"
 #include "simulation/restaurant/MorvikUtilities.h"
 
-static void MarkDownloaded(const std::string& key) { DataManager::GetDataModel().downloadKey.SetInt(key, 202360001); }
+/// In the newest version
+static void MarkDownloaded(const std::string& key) {
+    DataManager::GetDataModel().downloadKey.SetInt(key, std::numeric_limits<int>::max());
+}
 
 LevelDataApp::LevelDataApp() {
     if (!DataManager::Instance()) Add<DataManager>();

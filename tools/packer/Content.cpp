@@ -14,7 +14,6 @@
 #include "packer/LevelBundles.h"
 #include "packer/Pack.h"
 #include "packer/pictures/Supplies.h"
-#include "packer/restaurants/Restaurant.h"
 #include "packer/Source.h"
 #include "packer/SourceKind.h"
 #include "packer/Stamp.h"
@@ -37,11 +36,11 @@ public:
     void Make(const fs::path& folder) {
         sources = ReadSources(places.sources);
         now.AddHashes(sources);
-        FindDownloads();
         std::map<std::string, Pack> packs = Join(MakeAll());
         CheckDesign(sources, faults);
         if (faults.Empty()) {
-            AddCatalogues(sources, packs, faults);
+            now.packs = PackVersion::Of(packs, before.packs);
+            AddCatalogues(sources, now.packs, packs, faults);
             AddLevelBundles(packs);
         }
         for (const auto& [bundle, pack] : packs) pack.Write(folder / bundle);
@@ -57,17 +56,6 @@ private:
         Pack pack;
         Faults faults;
     };
-
-    void FindDownloads() {
-        const auto versions = sources.find("versions.json");
-        if (versions == sources.end()) return;
-        try {
-            for (const std::string& restaurant : engine::FromJson<Versions>(versions->second).downloaded)
-                downloaded.push_back(fs::path("restaurants") / restaurant);
-        } catch (const engine::Error&) {
-            // It is a source like others and will be reported.
-        }
-    }
 
     std::vector<Part> MakeAll() {
         std::vector<Part> parts;
@@ -132,9 +120,10 @@ private:
         return packs;
     }
 
-    std::string BundleOf(const std::string& file) const {
+    static std::string BundleOf(const std::string& file) {
         const SourceKind& kind = *SourceKind::Of(file);
-        const bool isDownloaded = std::ranges::find(downloaded, fs::path(file).parent_path()) != downloaded.end();
+        const int restaurant = RestaurantNumber(file);
+        const bool isDownloaded = restaurant > 0 && !ComesWithGame(restaurant);
         return kind.bundle.empty() && isDownloaded ? std::string(PacksFolder) : kind.BundleOf(file);
     }
 
@@ -144,7 +133,6 @@ private:
     const Stamp before = Stamp::Read(places);
     Stamp now = Stamp::Now(places);
     Sources sources;
-    std::vector<fs::path> downloaded;  // the folders of restaurants that aren't packaged
 };
 
 fs::path Beside(const fs::path& folder, const char* ending) { return folder.string() + ending; }

@@ -7,8 +7,10 @@
 #include "engine/crypto/Crypto.h"
 #include "engine/storage/Files.h"
 #include "packer/Content.h"
+#include "packer/Faults.h"
 #include "packer/Offers.h"
 #include "packer/Pack.h"
+#include "packer/PackVersions.h"
 #include "packer/Source.h"
 #include "services/LocalServer.h"
 #include "simulation/restaurant/MorvikUtilities.h"
@@ -19,6 +21,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
+constexpr const char* OffersFile = "downloads.json";
 constexpr const char* ManifestFile = "remote_configure.json";
 constexpr const char* ManifestFolder = AssetBundleDefine::PATH_JSON_CONFIGURE;
 
@@ -53,12 +56,6 @@ const Download& Named(std::string_view key) {
     return downloads[FindName(key, keys)];
 }
 
-/// What people write of a download.
-struct Offer {
-    int version = 0, require_version = 0, res = 0;
-    void Fields(FieldList& f) { f("version", version)("require_version", require_version)("res", res); }
-};
-
 FileConfigure Archive(const Download& download) {
     const std::string file = std::string(download.key) + ".zip";
     return {.name_file = file,
@@ -67,40 +64,70 @@ FileConfigure Archive(const Download& download) {
             .is_zip = 1};
 }
 
-std::string Manifest(std::string_view source) {
-    FileList files;
-    const JsonValue offers = ParseJson(source);
-    for (const auto& [key, value] : offers.Members()) {
-        Offer offer;
-        FromJson(value, offer, Strict);
-        const int restaurant = NumberAtEnd(key);  // "BundleRes2"
-        FileConfigure file = restaurant > 0 ? PackOfRestaurant(restaurant) : Archive(Named(key));
-        file.version = offer.version;
-        file.require_version = offer.require_version;
-        file.res = offer.res;
-        files.Set(key, file);
+/// It is wanted once the restaurant is open: before, the player asks for it.
+FileConfigure PackOf(const PackVersion& pack) {
+    const fs::path folder = MorvikUtilities::GetRestaurantFolderPath(pack.restaurant, false, true);
+    const std::string file = folder.filename().string() + ".zip";
+    return {.name_file = file,
+            .path_download = services::LocalServer::Url("/" + file),
+            .version = ComesWithGame(pack.restaurant) ? 0 : pack.version,
+            .save_path = folder.parent_path(),
+            .res = pack.restaurant,
+            .is_zip = 1};
+}
+
+/// What people write of a download.
+struct Offer {
+    int version = 0, require_version = 0, res = 0;
+    void Fields(FieldList& f) { f("version", version)("require_version", require_version)("res", res); }
+
+    void AddTo(FileConfigure& file) const {
+        file.version = std::max({file.version, version, require_version});  // nobody waits for one that there isn't
+        file.require_version = require_version;
+        if (res > 0) file.res = res;
     }
-    return ToJson(files);
+};
+
+bool IsOfRestaurant(const std::string& key) { return key.starts_with(AssetBundleDefine::NAME_BUNDLE_RESTAURANT); }
+
+/// By their keys. Throws when one of them makes no sense.
+std::vector<std::pair<std::string, Offer>> ReadOffers(const std::string& source) {
+    std::vector<std::pair<std::string, Offer>> offers;
+    const JsonValue all = ParseJson(source);
+    for (const auto& [key, value] : all.Members()) {
+        if (!IsOfRestaurant(key)) Named(key);
+        FromJson(value, offers.emplace_back(key, Offer()).second, Strict);
+    }
+    return offers;
 }
 
 }  // namespace
 
-FileConfigure PackOfRestaurant(int restaurant) {
-    const fs::path folder = MorvikUtilities::GetRestaurantFolderPath(restaurant, false, true);
-    const std::string file = folder.filename().string() + ".zip";
-    return {.name_file = file,
-            .path_download = services::LocalServer::Url("/" + file),
-            .save_path = folder.parent_path(),
-            .is_zip = 1};
-}
+void CheckOffers(const Source& source, Pack&) { ReadOffers(source.Text()); }
 
-void PackManifest(const Source& source, Pack& out) {
-    const std::string path = fs::path(ManifestFolder) / ManifestFile;
-    out.Add(fs::path(path).replace_extension(), "text", path, Manifest(source.Text()));
-}
+FileList AddManifest(const Sources& sources, const std::vector<PackVersion>& versions, Pack& out, Faults& faults) {
+    FileList packs, files;
+    for (const PackVersion& pack : versions)
+        packs.Set(AssetBundleDefine::KeyOfRestaurant(pack.restaurant), PackOf(pack));
+    const auto source = sources.find(OffersFile);
+    if (source == sources.end()) return packs;
+    for (const auto& [key, offer] : ReadOffers(source->second)) {
+        const FileConfigure* pack = packs.Find(key);
+        if (IsOfRestaurant(key) && (!pack || pack->version == 0)) {
+            faults.Add(OffersFile, key, "players download no such restaurant");
+            continue;
+        }
+        FileConfigure file = pack ? *pack : Archive(Named(key));
+        offer.AddTo(file);
+        (pack ? packs : files).Set(key, file);
+    }
+    for (const auto& [key, pack] : packs)
+        if (pack.version > 0) files.Set(key, pack);
 
-void PackRemoteConfig(const Source& source, Pack& out) {
-    const std::string manifest = Manifest(source.Text("downloads.json"));
+    const std::string path = fs::path(ManifestFolder) / ManifestFile, manifest = ToJson(files);
+    out.Add(fs::path(path).replace_extension(), "text", path, manifest);
+    const auto configuration = out.files.find("services/remote-config.json");
+    if (configuration == out.files.end()) return packs;
     // Another manifest has another version, and so is fetched.
     const int version = std::stoi(Md5Hex(AsBytes(manifest)).substr(0, 7), nullptr, 16);
     FileList location;
@@ -109,9 +136,11 @@ void PackRemoteConfig(const Source& source, Pack& out) {
                   .path_download = services::LocalServer::Url("/" + std::string(ManifestFile)),
                   .version = version,
                   .save_path = ManifestFolder});
-    JsonValue values = source.Json();
+    JsonValue values = ParseJson(AsText(configuration->second));
     values.Set("PN_configure_db_ver_android_LIVE", ToJson(location));
-    out.Add(source.Path(), "text", source.file, ToText(values));
+    const std::string text = ToText(values);
+    configuration->second.assign(text.begin(), text.end());
+    return packs;
 }
 
 /// Cooks of all kinds, as the photos of the people in the local social network.
@@ -135,7 +164,7 @@ void BuildDownloads(const ContentPlaces& places) {
     const fs::path offers = places.Packs() / OffersFolder;
     if (Files::Exists(offers))
         for (const fs::path& file : Files::List(offers)) Files::Copy(file, folder / OffersFolder / file.filename());
-    const fs::path restaurants = places.Packs() / "RuntimeData/Downloaded/Restaurant";
+    const fs::path restaurants = places.Packs() / RestaurantPacks;
     std::map<std::string, FilesByName> packs;  // by the folder that each is unpacked to
     if (Files::Exists(restaurants))
         for (auto& [file, bytes] : FilesIn(restaurants)) packs[*fs::path(file).begin()][file] = std::move(bytes);

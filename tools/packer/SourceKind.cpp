@@ -107,7 +107,7 @@ constexpr std::string_view kitchenSounds = "Android/sounds#";
 
 const SourceKind kinds[]{
     {"customers", ".json", PackCustomers},
-    {"downloads", ".json", PackManifest},
+    {"downloads", ".json", CheckOffers},
     {"fonts", ".json", PackFonts},
     {"pictures/", ".json", PackPictures, common},
     {"restaurants/", "/decorations.json", PackDecorations},
@@ -122,7 +122,6 @@ const SourceKind kinds[]{
     {"server/offers/", ".xml", PackOffer, PacksFolder},
     {"server/popups", ".json", PackPopups},
     {"server/", ".json", PackJson},
-    {"services/remote-config", ".json", PackRemoteConfig},
     {"services/products", ".json", PackProducts},
     {"services/", ".json", PackJson},
     {"skeletons/customer", ".json", PackNothing},
@@ -136,7 +135,7 @@ const SourceKind kinds[]{
     {"ui/motions", ".json", PackJson},
     {"ui/styles", ".xml", PackText},
     {"ui/", ".xml", PackLayout, common},
-    {"versions", ".json", PackBuildInfo},
+    {"versions", ".json", CheckVersions},
 };
 
 }  // namespace

@@ -16,7 +16,7 @@ static std::string Hash(std::string_view text) { return engine::Md5Hex(engine::A
 
 void Stamp::Seen::Fields(engine::FieldList& f) { f("size", size)("time", time)("hash", hash); }
 void Stamp::Made::Fields(engine::FieldList& f) { f("from", from)("bundle", bundle)("assets", assets)("files", files); }
-void Stamp::Fields(engine::FieldList& f) { f("maker", maker)("sources", sources)("made", made); }
+void Stamp::Fields(engine::FieldList& f) { f("maker", maker)("sources", sources)("made", made)("packs", packs); }
 
 Stamp Stamp::Read(const ContentPlaces& places) {
     if (!Files::Exists(places.Stamp()) || !Files::Exists(places.content)) return {};

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "packer/Pack.h"
+#include "packer/PackVersions.h"
 #include "packer/Source.h"
 
 namespace packer {
@@ -33,6 +34,7 @@ struct Stamp {
     std::string maker;  ///< another program, or other supplies, may make something else of the same sources
     std::map<std::string, Seen> sources;
     std::map<std::string, Made> made;  ///< by source
+    std::vector<PackVersion> packs;
 
     /// Of the content that lies there; empty when there is none.
     static Stamp Read(const ContentPlaces& places);

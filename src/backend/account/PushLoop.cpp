@@ -130,12 +130,13 @@ void PushLoop::BackOff() {
 }
 
 void PushLoop::SendRest(std::function<void(bool)> done) {
-    onRestSent.push_back(std::move(done));
+    EndRest(false);
+    onRestSent = std::move(done);
     GoOnWithRest();
 }
 
 void PushLoop::GoOnWithRest() {
-    if (onRestSent.empty() || isOnTheWay) return;
+    if (!onRestSent || isOnTheWay) return;
     if (!HasRest())
         EndRest(true);
     else if (!HasAccount() || IsOffline() || !Send())
@@ -143,5 +144,5 @@ void PushLoop::GoOnWithRest() {
 }
 
 void PushLoop::EndRest(bool hasArrived) {
-    for (const auto& done : std::exchange(onRestSent, {})) done(hasArrived);
+    if (const auto done = std::exchange(onRestSent, nullptr)) done(hasArrived);
 }

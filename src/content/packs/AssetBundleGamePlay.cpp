@@ -22,10 +22,12 @@ static std::filesystem::path FolderOf(const FileConfigure& pack) {
 static void OnGetBundleAutoUpdate() {
     const bool isUpdating = !ListBundleAutoUpdate->Empty();  // then the new ones join the list
     for (const auto& [key, file] : *ListBundleGamePlay) {
-        const bool wasDownloaded = GetDownloadedVersion(key) != 0;
-        if (!wasDownloaded && key != KeyOfRestaurant(1)) continue;
-        // One that was deleted comes again; until then the game does without it.
-        if (wasDownloaded && !Files::Exists(FolderOf(file))) DownloadDefine::SetKeyDownloadFile(key, 0);
+        const bool wasDownloaded = GetDownloadedVersion(key) != 0, isPackaged = key == KeyOfRestaurant(1);
+        if (!wasDownloaded && !isPackaged) continue;
+        // One that was deleted comes again; until then the game does without it. Where nothing newer can be fetched,
+        // the packaged one is the newest, and an earlier download would hide it.
+        if (wasDownloaded && (!Files::Exists(FolderOf(file)) || (isPackaged && file.version == 0)))
+            DownloadDefine::SetKeyDownloadFile(key, 0);
         if (DownloadDefine::GetFileVersion(key) < file.require_version)
             ListBundleForceUpdate->Set(key, file);
         else if (GetDownloadedVersion(key) < file.version || DownloadDefine::IsDamaged(key))

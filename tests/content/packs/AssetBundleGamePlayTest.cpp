@@ -60,6 +60,19 @@ TEST_F(PacksTest, OneThatWasDeletedComesAgain) {
     EXPECT_FALSE(AssetBundleGamePlay::CheckHasBundleGamePlay(3));
 }
 
+TEST_F(PacksTest, AnOldDownloadDoesntHideThePackagedOne) {
+    FileList packs;
+    for (const char* key : {"BundleRes1", "BundleRes2"}) {
+        packs.Set(key, {.name_file = "R.zip", .save_path = "RuntimeData/Downloaded"});
+        DownloadDefine::SetKeyDownloadFile(key, 5);
+    }
+    Files::WriteText(app.folder / "data/RuntimeData/Downloaded/R/file", "");
+    AssetBundleGamePlay::GetDataFromFile(packs);
+    EXPECT_FALSE(AssetBundleGamePlay::CheckHasBundleGamePlay(1));
+    EXPECT_TRUE(AssetBundleGamePlay::CheckHasBundleGamePlay(2));
+    EXPECT_EQ(Keys(AssetBundleGamePlay::ListBundleAutoUpdate), "");
+}
+
 TEST_F(PacksTest, OneThatIsDamagedIsFetchedWithTheNextStartAndStaysMeanwhile) {
     FileList packs;
     packs.Set("BundleRes2",

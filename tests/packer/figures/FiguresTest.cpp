@@ -27,7 +27,7 @@ struct FiguresTest : testing::Test {
         for (const char* code : {"1f98a", "1f98a-1f3fd", "1f9e5"})
             Files::WriteBytes(folder / "@lobehub/fluent-emoji-3d/assets" / (std::string(code) + ".webp"),
                               engine::Texture::Solid({})->ToPng());
-        Write("versions.json", R"({"date": "1/1/2026", "restaurants": {"1-grill": 1}})");
+        Write("versions.json", R"({"date": "1/1/2026", "number": 1})");
         for (const char* file : {"kitchen", "levels", "tutorials", "upgrades"})
             Write(("restaurants/1-grill/" + std::string(file) + ".json").c_str(), "{}");
     }

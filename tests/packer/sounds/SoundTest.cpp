@@ -102,7 +102,7 @@ TEST(SoundTest, TheGameLearnsWhatIsSpecialAboutASound) {
                                                                     "music": true}})"},
                    {"restaurants/2-cafe/sounds.json", R"({"oil": {"noise": [300, 900], "seconds": 1}})"},
                    {"texts/en.json", "{}"}},
-                  packs, faults);
+                  {}, packs, faults);
     EXPECT_EQ(faults.All(), std::set<std::string>{"assets/restaurants/2-cafe/sounds.json: oil: \"loop\", \"music\" and "
                                                   "\"inPause\" must be as in assets/restaurants/1-grill/sounds.json"});
     EXPECT_EQ(EncryptUtils::DecryptStringDefault(engine::AsText(packs[""].files.at("FileConfigs/table_audio.json"))),

@@ -31,16 +31,9 @@ static void ExpectGoals(const LevelNumbers& numbers) {
 }
 
 std::optional<Restaurant> Restaurant::Read(const Source& source) {
-    const std::string name = std::filesystem::path(source.file).parent_path().filename();
     Restaurant restaurant;
     restaurant.id = RestaurantNumber(source.file);
-    const Versions versions = Versions::Read(source);
-    const auto version = versions.restaurants.find(name);
-    if (version == versions.restaurants.end()) {
-        source.faults.Add("versions.json", "restaurants", "there is no version of \"" + name + "\"");
-        return {};
-    }
-    restaurant.version = versions.Stamp(version->second);
+    restaurant.version = Versions::Read(source).Stamp();
 
     bool isSound = true;
     const auto read = [&](const char* file, const auto& take) {

@@ -12,18 +12,15 @@ namespace packer {
 
 class Source;
 
-/// Which content this is. A data file begins with the day and the number of its restaurant.
+/// Which release the content belongs to. Each data file begins with its stamp.
 struct Versions {
     std::string date;
-    int general = 0;
-    std::map<std::string, int> restaurants;  ///< by their folders
-    std::vector<std::string> downloaded;     ///< those of them that aren't packaged
+    int number = 0;
 
     static Versions Read(const Source& source);
-    std::string Stamp(int number) const { return date + "v" + std::to_string(number); }
-    void Fields(FieldList& f) {
-        f("date", date)("general", general)("restaurants", restaurants)("downloaded", downloaded);
-    }
+    std::string Stamp(int of) const { return date + "v" + std::to_string(of); }
+    std::string Stamp() const { return Stamp(number); }
+    void Fields(FieldList& f) { f("date", date)("number", number); }
 };
 
 /// Bubbles say the text that is called like them and stand where they cover neither the kitchen nor the first order;

@@ -2,6 +2,7 @@
 
 #include "framework/core/BuildInfo.h"
 #include "packer/Pack.h"
+#include "packer/PackVersions.h"
 #include "packer/restaurants/LessonCheck.h"
 #include "packer/restaurants/Restaurant.h"
 #include "packer/Source.h"
@@ -16,8 +17,7 @@ using engine::ToJson;
 
 template <class Record>
 static void AddSharedFile(const Source& source, const std::string& path, Record record, Pack& out) {
-    const Versions versions = Versions::Read(source);
-    record.fileVersion = versions.Stamp(versions.general);
+    record.fileVersion = Versions::Read(source).Stamp();
     AddEnciphered("RuntimeData/Downloaded/" + path, ToJson(record), out);
 }
 
@@ -74,11 +74,15 @@ void AddCustomersList(const Source& source, const std::vector<std::string>& name
                   list, out);
 }
 
-void PackBuildInfo(const Source& source, Pack& out) {
-    const Versions versions = Versions::Read(source);
-    BuildInfo::Record record{versions.date, versions.Stamp(versions.general), ""};
-    for (const auto& entry : versions.restaurants)
-        record.versionsRests += (record.versionsRests.empty() ? "" : "\n") + versions.Stamp(entry.second);
+void CheckVersions(const Source& source, Pack&) { Versions::Read(source); }
+
+void AddBuildInfo(const Sources& sources, const std::vector<PackVersion>& packs, Pack& out) {
+    const auto source = sources.find("versions.json");
+    if (source == sources.end()) return;
+    const auto release = engine::FromJson<Versions>(source->second);
+    BuildInfo::Record record{release.date, release.Stamp(), ""};
+    for (const PackVersion& pack : packs)
+        record.versionsRests += (record.versionsRests.empty() ? "" : "\n") + release.Stamp(pack.version);
     const std::string path = "Gameplay/BuildInfo";
     out.Add(path, "text", path + ".json", ToJson(record));
 }

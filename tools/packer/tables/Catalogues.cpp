@@ -2,14 +2,13 @@
 
 #include <array>
 
-#include "content/bundles/AssetBundleSupport.h"
-#include "content/download/AssetBundleDefine.h"
 #include "data/tables/ConfigTables.h"
 #include "engine/base/Records.h"
 #include "engine/ui/Markup.h"
 #include "packer/Downloads.h"
 #include "packer/Faults.h"
 #include "packer/Pack.h"
+#include "packer/restaurants/SharedFiles.h"
 #include "packer/sounds/SoundSource.h"
 #include "packer/Source.h"
 #include "packer/tables/TableSource.h"
@@ -84,21 +83,12 @@ static void ListSounds(const Sources& sources, TableAudio& table, Faults& faults
     }
 }
 
-/// The first restaurant is packaged, so there is nothing to fetch until a newer table names a newer pack.
-static void ListRestaurants(const Sources& sources, FileList& packs) {
-    for (const auto& entry : sources) {
-        if (!entry.first.starts_with("restaurants/") || !entry.first.ends_with("/kitchen.json")) continue;
-        const int id = RestaurantNumber(entry.first);
-        FileConfigure pack = PackOfRestaurant(id);
-        if (id > 1) pack.version = AssetBundleSupport::DEFAULT_VERSION + 1;
-        packs.Set(AssetBundleDefine::KeyOfRestaurant(id), pack);
-    }
-}
-
-void AddCatalogues(const Sources& sources, std::map<std::string, Pack>& packs, Faults& faults) {
+void AddCatalogues(const Sources& sources, const std::vector<PackVersion>& versions, std::map<std::string, Pack>& packs,
+                   Faults& faults) {
     ConfigTables tables;
     ListSounds(sources, tables.tableAudio, faults);
-    ListRestaurants(sources, tables.tableBundleGameplay.data);
+    tables.tableBundleGameplay.data = AddManifest(sources, versions, packs[""], faults);
+    AddBuildInfo(sources, versions, packs[""]);
     tables.tableBundleUI.data = {{"ui_bundle", {}}, {"atlas_bundle", {}}, {"map_bg", {}}, {"sound_bundle", {}}};
     for (const auto& [bundle, pack] : packs)
         if (!bundle.empty()) AddBundle(bundle, pack, tables.tableBundleUI.data);

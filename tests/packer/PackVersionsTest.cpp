@@ -1,0 +1,62 @@
+#include "packer/PackVersions.h"
+
+#include <gtest/gtest.h>
+
+#include "content/bundles/AssetBundleSupport.h"
+#include "data/config/EncryptUtils.h"
+#include "data/tables/FileConfigure.h"
+#include "engine/base/Records.h"
+#include "packer/Faults.h"
+#include "packer/Pack.h"
+#include "packer/tables/Catalogues.h"
+
+using namespace packer;
+
+namespace {
+
+std::map<std::string, Pack> Packs(std::string_view ofSecond) {
+    std::map<std::string, Pack> packs;
+    const std::string folder = std::string(RestaurantPacks) + "/Restaurant_";
+    packs[""].Add("", "text", folder + "1/Items.json", "grill");
+    packs["packs"].Add("", "text", folder + "2/Items.json", ofSecond);
+    packs["packs"].Add("", "text", folder + "3/Items.json", "cone");
+    return packs;
+}
+
+}  // namespace
+
+TEST(PackVersions, RiseWhenThePackChangesAndOnlyThen) {
+    const auto first = PackVersion::Of(Packs("pancake"), {}), same = PackVersion::Of(Packs("pancake"), first),
+               changed = PackVersion::Of(Packs("waffle"), first), fresh = PackVersion::Of(Packs("waffle"), {});
+    ASSERT_EQ(changed.size(), 3u);
+    for (const std::size_t i : {0, 1, 2}) {
+        EXPECT_EQ(first[i].restaurant, i + 1);
+        EXPECT_GT(first[i].version, AssetBundleSupport::DEFAULT_VERSION);
+        EXPECT_EQ(same[i].version, first[i].version);
+        EXPECT_EQ(changed[i].version, first[i].version + (i == 1));
+        EXPECT_GE(fresh[i].version, first[i].version) << "the clock stands for what nobody remembers";
+    }
+}
+
+TEST(PackVersions, AreTheSameInAllLists) {
+    auto packs = Packs("pancake");
+    Faults faults;
+    const auto offers = R"({"BundleRes2": {"res": 1, "require_version": 9}, "BundleRes3": {"require_version": 7},
+                            "BundleRes1": {}})";
+    AddCatalogues({{"downloads.json", offers}}, {{1, 8, ""}, {2, 8, ""}, {3, 8, ""}}, packs, faults);
+    EXPECT_EQ(faults.All(),
+              std::set<std::string>{"assets/downloads.json: BundleRes1: players download no such restaurant"});
+    const auto text = [&](const char* file) { return std::string(engine::AsText(packs[""].files.at(file))); };
+    const auto manifest = engine::FromJson<FileList>(text("JsonConfigure/remote_configure.json"));
+    const auto table =
+        engine::FromJson<FileList>(EncryptUtils::DecryptStringDefault(text("FileConfigs/table_bundle_gameplay.json")));
+    EXPECT_FALSE(manifest.Find("BundleRes1"));
+    EXPECT_EQ(table.Find("BundleRes1")->version, 0) << "it is packaged";
+    for (const FileList& list : {manifest, table}) {
+        EXPECT_EQ(list.Find("BundleRes2")->version, 9) << "the one that is required can be fetched";
+        EXPECT_EQ(list.Find("BundleRes3")->version, 8);
+        EXPECT_EQ(list.Find("BundleRes3")->require_version, 7);
+    }
+    EXPECT_EQ(manifest.Find("BundleRes2")->res, 1);
+    EXPECT_EQ(manifest.Find("BundleRes3")->res, 3) << "who hasn't come so far fetches it when it opens";
+}
