@@ -16,6 +16,7 @@
 #include "server/rules/Backend.h"
 #include "server/rules/Operation.h"
 #include "services/StandInDialog.h"
+#include "services/StandInFiles.h"
 #include "store/purchases/IAPManager.h"
 #include "support/Cook.h"
 #include "support/Lessons.h"
@@ -131,6 +132,18 @@ struct TwoPhones : Phones {
         second->Tap("serverDataItemUI/btnChoose");
         second->Play(1);
     }
+    void Buy() {
+        services::StandInDialog::Script({"Buy"});
+        IAPManager::Instance()->BuyProduct({.productId = "com.vqz.panderly.whiskpack1",
+                                            .rewards = {{{.type = REWARD_TYPE::GEM, .quantity = 60}}},
+                                            .price = 1},
+                                           {});
+    }
+    void TakeGoods() {
+        second->PlayUntil([] { return Scenes::FindAll<GameRewardController>().size() == 1; });
+        second->Play(3);
+        second->Tap("UIGameReward/rectContent/btnClaim");
+    }
     void ExpectOnBoth(int levels, int gems) {
         second->Play(8);
         EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
@@ -170,20 +183,55 @@ TEST_F(TwoPhones, AChoiceInALevelBringsTheNewestToo) {
 
 TEST_F(TwoPhones, WhatIsPaidForDuringTheChoiceComesWhenItIsSettled) {
     Serve(push, true);
-    services::StandInDialog::Script({"Buy"});
-    IAPManager::Instance()->BuyProduct({.productId = "com.vqz.panderly.whiskpack1",
-                                        .rewards = {{{.type = REWARD_TYPE::GEM, .quantity = 60}}},
-                                        .price = 1},
-                                       {});
+    Buy();
     TakeOnline();
     second->Play(6);
     EXPECT_EQ(Gems(), 30) << "another save may still take the place of this one";
     EXPECT_TRUE(BringFromFirst(13, 130));
     Serve(push);
-    second->PlayUntil([] { return Scenes::FindAll<GameRewardController>().size() == 1; });
-    second->Play(2);
-    second->Tap("btnClaim");
+    TakeGoods();
     ExpectOnBoth(13, 190);
+}
+
+struct Choosing {
+    const char* button;
+    bool endsBefore;  // and the next start asks
+    int levels, gems;
+};
+
+/// The second phone has shown the map all the time, while levels were won on the first one.
+struct BuysOnTheOther : TwoPhones, testing::WithParamInterface<Choosing> {};
+INSTANTIATE_TEST_SUITE_P(, BuysOnTheOther,
+                         testing::Values(Choosing{"localDataItemUI/btnChoose", false, 12, 90},
+                                         Choosing{"localDataItemUI/btnChoose", true, 12, 90},
+                                         Choosing{"serverDataItemUI/btnChoose", false, 13, 190},
+                                         Choosing{"serverDataItemUI/btnChoose", true, 13, 190},
+                                         Choosing{"btnNo", false, 3, 65}));  // logs out, to what the phone had before
+
+TEST_P(BuysOnTheOther, AndHasItInTheSaveThatStays) {
+    const auto& [button, endsBefore, levels, gems] = GetParam();
+    TakeOnline();
+    second->Play(6);
+    first->Push(R"({"res1_i": {"ch": "{\"lvl\":13,\"unlock\":1}"}, "cr_i": {"ch": "{\"pg\":130}"}})", true);
+    Buy();
+    second->PlayUntil([] { return IsOpen(UIConstants::UIMsgBox); });
+    EXPECT_EQ(Gems(), 30);
+    second->Play(1);
+    if (endsBefore) {
+        second.reset();
+        second.emplace(*this, "second", "second");
+        second->PlayUntil([] { return IsOpen(UIConstants::UIChooseData); });
+        second->Play(1);
+    } else if (std::string_view(button) != "btnNo") {
+        second->Tap("btnYes");
+        second->Play(1);
+    }
+    second->Tap(button);
+    TakeGoods();
+    second->Play(8);
+    EXPECT_EQ(Levels(), levels);
+    EXPECT_EQ(Gems(), gems);
+    EXPECT_EQ(services::StandInFiles::Read("purchases").Items().size(), 0u);
 }
 
 TEST_F(TwoPhones, AChoiceOutlivesTheGame) {

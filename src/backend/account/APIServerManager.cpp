@@ -10,6 +10,7 @@
 #include "data/stores/DataManager.h"
 #include "data/sync/DataSyncUtils.h"
 #include "engine/scene/Scenes.h"
+#include "engine/time/Clock.h"
 #include "framework/core/EventManager.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/LoadIndicator.h"
@@ -55,7 +56,25 @@ void APIServerManager::OnSignedIn(const APILoginResult& reply, bool isCloud) {
 
 /// Not before the player has chosen between two saves: the wrong one could win.
 void APIServerManager::DoSyncAfterSeconds() {
-    if (!IsChooseData && !doChooseDataCb) pushes.Start();
+    if (!MustChoose()) pushes.Start();
+}
+
+Routine APIServerManager::Push() {
+    constexpr double longest = 5;
+    const auto isOver = [end = Clock::Real() + longest] { return Clock::Real() >= end; };
+    const std::function<bool()> isSignedIn = [=, this] { return !signIn.IsBusy() || isOver(); };
+    co_await Until(isSignedIn);
+    if (MustChoose() || signIn.IsBusy()) co_return;
+    const auto isAnswered = std::make_shared<bool>(false);
+    SetSyncAllDatas(1);
+    pushes.SendRest([isAnswered](bool) { *isAnswered = true; });
+    const std::function<bool()> isDone = [=] { return *isAnswered || isOver(); };
+    co_await Until(isDone);
+}
+
+Routine APIServerManager::PushAndCall(Action done) {
+    co_await Push();
+    done();
 }
 
 void APIServerManager::ShowOnceCalm(Action ask) {

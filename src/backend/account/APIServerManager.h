@@ -27,6 +27,12 @@ public:
     /// What hasn't been sent is lost.
     void LogOutNow();
 
+    /// Pushes, also when nothing has changed: only then the server says that another device has played since. Over with
+    /// the answer, or after some seconds without one. If the player has to choose now, `MayTakeSave` is true, and
+    /// whoever gives something waits until it isn't.
+    Routine Push();
+    void PushThen(Action done) { Run(PushAndCall(std::move(done))); }
+
     void DoSyncAfterSeconds();
     void StopSyncAfterSeconds() { pushes.Stop(); }
 
@@ -35,9 +41,7 @@ public:
     Action doChooseDataCb;
     void InvokeDoChooseData();
     /// A save from the server may still take the place of this one, and with it what the player gets now.
-    bool MayTakeSave() const {
-        return IsChooseData || doChooseDataCb || signIn.IsBusy() || !DataLoginUtils::SyncTakenSave().empty();
-    }
+    bool MayTakeSave() const { return MustChoose() || signIn.IsBusy() || !DataLoginUtils::SyncTakenSave().empty(); }
     /// Now, or when the next scene is there if the player is on the way to one.
     void ShowOnceCalm(Action ask);
 
@@ -45,8 +49,10 @@ public:
     void OnUpdate() override;
 
 private:
+    bool MustChoose() const { return IsChooseData || doChooseDataCb; }
     void OnSignedIn(const APILoginResult& reply, bool isCloud);
     void SendFriends();
+    Routine PushAndCall(Action done);
 
     SignIn signIn;
     PushLoop pushes;

@@ -130,13 +130,12 @@ void PushLoop::BackOff() {
 }
 
 void PushLoop::SendRest(std::function<void(bool)> done) {
-    EndRest(false);
-    onRestSent = std::move(done);
+    onRestSent.push_back(std::move(done));
     GoOnWithRest();
 }
 
 void PushLoop::GoOnWithRest() {
-    if (!onRestSent || isOnTheWay) return;
+    if (onRestSent.empty() || isOnTheWay) return;
     if (!HasRest())
         EndRest(true);
     else if (!HasAccount() || IsOffline() || !Send())
@@ -144,5 +143,5 @@ void PushLoop::GoOnWithRest() {
 }
 
 void PushLoop::EndRest(bool hasArrived) {
-    if (const auto done = std::exchange(onRestSent, nullptr)) done(hasArrived);
+    for (const auto& done : std::exchange(onRestSent, {})) done(hasArrived);
 }

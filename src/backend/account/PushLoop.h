@@ -33,6 +33,7 @@ public:
     void Step();
 
     /// Sends all that the server doesn't have yet, also while the loop is stopped, and says whether it has arrived.
+    /// Several may ask at once.
     void SendRest(std::function<void(bool)> done);
 
 private:
@@ -61,5 +62,5 @@ private:
     bool wasSignedOut = false;  // since the last push that was accepted
     bool mustSignIn = false;    // in place of the next push
     bool isOnTheWay = false;
-    std::function<void(bool)> onRestSent;
+    std::vector<std::function<void(bool)>> onRestSent;
 };

@@ -191,14 +191,29 @@ void IAPManager::OnPurchaseFailed(const std::string& productId, PurchaseFailure 
     if (calls.screen && calls.onFailed) calls.onFailed(reason);
 }
 
+/// The screen that sells it is still there.
+bool IAPManager::IsAwaited(const std::string& productId) const {
+    const auto sold = ongoing.find(productId);
+    return sold != ongoing.end() && sold->second.calls.screen;
+}
+
 /// The screen that sells it takes it at once; without one the player gets it on the map. In any case not while a save
 /// from the server may take the place of this one, and wipe it.
 bool IAPManager::CanHandOver(const std::string& productId) const {
     const auto account = APIServerManager::Instance();
     if (account && account->MayTakeSave()) return false;
-    const auto sold = ongoing.find(productId);
-    if (sold != ongoing.end() && sold->second.calls.screen) return true;
+    if (IsAwaited(productId)) return true;
     return GameUtils::InSceneMap() && !LoadingController::Instance() && Scenes::FindAll<GameRewardController>().empty();
+}
+
+/// Another device may have played since. Then the player has to choose, and the goods go into the save that stays.
+Routine IAPManager::AskForNewerSave(std::string productId) {
+    const auto account = APIServerManager::Instance();
+    if (!account) co_return;
+    const bool isAwaited = IsAwaited(productId);
+    if (isAwaited) UIUtils::ShowLoadIndicator(5);
+    co_await account->Push();
+    if (isAwaited) UIUtils::HideLoadIndicator();
 }
 
 Routine IAPManager::HandOver(Purchase purchase) {
@@ -208,7 +223,10 @@ Routine IAPManager::HandOver(Purchase purchase) {
     if (ongoing.contains(id)) UIUtils::HideLoadIndicator();
     const auto place = waiting.insert(id);
     const std::function<bool()> canGoOn = [this, product = id] { return CanHandOver(product); };
-    co_await Until(canGoOn);
+    do {
+        co_await Until(canGoOn);
+        co_await AskForNewerSave(id);
+    } while (!canGoOn());
     waiting.erase(place);
 
     const bool isNew = !IsHandedOver(purchase);

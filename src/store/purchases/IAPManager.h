@@ -35,7 +35,8 @@ struct SellerCalls {
 ///
 /// What is sold is written down before the player pays. Rewards, counters and the number of the purchase reach the
 /// player's save together, and only then the platform's store hears that it is done: whenever the program ends in
-/// between, the next start brings what was paid for, once. All sellers' gift boxes open here.
+/// between, the next start brings what was paid for, once. Before that the server is asked whether another device has
+/// played since: the goods lie in the save that stays. All sellers' gift boxes open here.
 class IAPManager final : public SingletonPersistent<IAPManager> {
 public:
     /// Prices have come or changed: what shows one asks `GetIAPData` again.
@@ -64,7 +65,9 @@ private:
     void TakePrice(const services::Product& product);
 
     Routine HandOver(services::Purchase purchase);
+    Routine AskForNewerSave(std::string productId);
     bool CanHandOver(const std::string& productId) const;
+    bool IsAwaited(const std::string& productId) const;
     void Present(const Sale& sale);
     void OnPurchaseFailed(const std::string& productId, services::PurchaseFailure reason);
 

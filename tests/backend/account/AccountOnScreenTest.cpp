@@ -7,6 +7,7 @@
 #include "data/sync/DataSyncUtils.h"
 #include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
+#include "engine/time/Clock.h"
 #include "framework/core/EventManager.h"
 #include "framework/core/SceneName.h"
 #include "framework/ui/LoadingController.h"
@@ -194,6 +195,56 @@ TEST_F(AccountOnScreenTest, LoggingOutNeedsAnAnswer) {
     app.PlayUntil([] { return !LoadingController::Instance(); });
     EXPECT_TRUE(IsOnMap()) << "and with the save that the device's own account has";
     EXPECT_EQ(save.Restaurant(1).Levels(), 12);
+    app.TakeErrors();
+}
+
+TEST_F(AccountOnScreenTest, WhoGivesSomethingHearsSoonWhetherTheSaveStays) {
+    APIServerManager& account = *APIServerManager::Instance();
+    SignIn();
+    app.GoToMap();
+    app.Play(4);
+    const auto lose = [this] {
+        server.On(std::string("/apix/") + push, {.body = R"({"status": 0, "data": {}})", .delay = 0.5});
+    };
+    const struct {
+        const char* what;
+        std::function<void()> happens;
+        bool mayTakeSave = false;
+        double after = 0;
+    } cases[] = {
+        {"accepted", [] {}},
+        {"lost", lose, false, 5},
+        {"failed", [this] { server.On(std::string("/apix/") + push, {.status = 502}); }},
+        {"refused", [this] { Answer(push, "", 1); }},
+        {"offline", [] { Reachability::Force(NetworkState::Offline); }},
+        {"no account",
+         [] {
+             Reachability::Force(NetworkState::Verified);
+             SetSyncUserId(0);
+         }},
+        {"signed out",
+         [this] {
+             SetSyncUserId(7);
+             Answer(push, R"("need_relogin": 1)", 1);
+         },
+         true},
+        {"another device", [this] { Answer(push, R"("show_choice_popup": 1, )" + std::string(theirSave), 1); }, true},
+        {"still choosing", [] {}, true},
+    };
+    for (const auto& [what, happens, mayTakeSave, after] : cases) {
+        SCOPED_TRACE(what);
+        happens();
+        std::optional<bool> heard, second;
+        const double begin = Clock::Real();
+        account.PushThen([&] { heard = account.MayTakeSave(); });
+        account.PushThen([&] { second = account.MayTakeSave(); });
+        if (after > 0) app.Run(after + 0.1);
+        app.Await([&] { return heard && second; });
+        EXPECT_EQ(heard, mayTakeSave);
+        EXPECT_EQ(second, mayTakeSave);
+        EXPECT_LE(Clock::Real() - begin, after + 1);
+        app.Settle();
+    }
     app.TakeErrors();
 }
 
