@@ -1,6 +1,7 @@
 #include "backend/account/SignInGift.h"
 
 #include "backend/account/APILoginResult.h"
+#include "data/account/GivenGifts.h"
 #include "data/config/GameConfigManager.h"
 #include "framework/ui/GiftBox.h"
 #include "framework/ui/UIPopWindows.h"
@@ -8,6 +9,7 @@
 bool SignInGift::Open(const APILoginResult& reply, std::function<void()> onClaimed) {
     if (reply.firstLoginCloud != 1 || reply.showChoicePopup == 1) return false;
     const bool isOpen = reply.onGiftClaimed != nullptr;
+    if (!isOpen && GivenGifts::IsGiven(GivenGifts::signIn)) return false;  // the server doesn't know yet
     if (!isOpen) reply.onGiftClaimed = std::make_shared<std::vector<std::function<void()>>>();
     if (onClaimed) reply.onGiftClaimed->push_back(std::move(onClaimed));
     if (isOpen) return true;
@@ -19,7 +21,7 @@ bool SignInGift::Open(const APILoginResult& reply, std::function<void()> onClaim
                                 },
                             .addImmediately = true,
                             .updateImmediately = false,
-                            .isFromServer = true,
+                            .serverGift = std::string(GivenGifts::signIn),
                             .cause = {EVENT_NAME::LOGIN, CURRENCY_CHANGE_LOCATION::MAP}});
     return true;
 }

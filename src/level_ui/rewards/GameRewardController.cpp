@@ -1,6 +1,7 @@
 #include "level_ui/rewards/GameRewardController.h"
 
 #include "content/audio/AudioManager.h"
+#include "data/account/GivenGifts.h"
 #include "data/stores/DataManagerEvent.h"
 #include "engine/draw/Screen.h"
 #include "engine/storage/Settings.h"
@@ -17,9 +18,7 @@ void GameRewardController::OnStartEffect(const GameRewards& gameRewards, GiftBox
     AddCells(gameRewards);
     Fit();
     Screen::Resized->Add(this, &GameRewardController::Fit);
-    if (options.addImmediately)
-        GameUtils::SaveGameRewards(gameRewards, options.updateImmediately, options.cause, options.currencyChangeType);
-    if (options.isFromServer) Fenced(Settings::Flush);
+    if (options.addImmediately) Grant(gameRewards);
 
     box->Click.Add(this, &GameRewardController::ShowReward);
     if (options.autoPlay)
@@ -30,6 +29,14 @@ void GameRewardController::OnStartEffect(const GameRewards& gameRewards, GiftBox
     btnClaim->Clicked.Add(this, [this] { Run(ClosePopup()); });
     AudioManager::PlayMusicNormal(TypeAudio::Tik_Tok);
     if (options.initCb) options.initCb();
+}
+
+void GameRewardController::Grant(const GameRewards& gameRewards) const {
+    Settings::Together([&] {
+        if (!options.serverGift.empty()) GivenGifts::Mark(options.serverGift);
+        GameUtils::SaveGameRewards(gameRewards, options.updateImmediately, options.cause, options.currencyChangeType);
+    });
+    if (!options.serverGift.empty()) Fenced(Settings::Flush);
 }
 
 void GameRewardController::AddCells(const GameRewards& gameRewards) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <string>
 
 #include "data/analytics/CurrencyCause.h"
 #include "data/tables/GameRewards.h"
@@ -22,8 +23,9 @@ struct GiftBoxOptions {
     /// Grants the rewards at once; otherwise the caller does.
     bool addImmediately = false;
     bool updateImmediately = true;  ///< counters on the screen follow
-    /// A server has given it, and won't do so again: it is on the disk before the player sees it.
-    bool isFromServer = false;
+    /// One that the server gives once, see `GivenGifts`: it is marked with the rewards, and on the disk before the
+    /// player sees it.
+    std::string serverGift{};
     CurrencyCause cause{};
     CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE::EARNED;
 
@@ -41,6 +43,7 @@ public:
     void OnDisable() override { TapGuard::Uncovered(); }
 
 private:
+    void Grant(const GameRewards& gameRewards) const;
     void AddCells(const GameRewards& gameRewards);
     void Fit();
     void ShowReward();

@@ -104,7 +104,7 @@ static void Grant(const Ref<EventPopupController>& window, int id, const GameRew
         rewards, {.onClaimCb = Close(window),
                   .autoPlay = true,
                   .addImmediately = true,
-                  .isFromServer = true,
+                  .serverGift = "popup_" + std::to_string(id),
                   .cause = {.reason = EVENT_NAME::EVENT_POPUP_CLAIM, .changeLocation = CURRENCY_CHANGE_LOCATION::MAP},
                   .currencyChangeType = CURRENCY_CHANGE_TYPE::EARNED});
     SendIgnoredUser(id);

@@ -43,7 +43,7 @@ static void Grant(const EmailData& mail) {
     UIUtils::CreateGiftBox({rewards},
                            {.addImmediately = true,
                             .updateImmediately = false,
-                            .isFromServer = true,
+                            .serverGift = "letter_" + std::to_string(mail.id),
                             .cause = {.reason = EVENT_NAME::EMAIL_GIFT_REWARD, .mailLocation = mail.tracking_location},
                             .currencyChangeType = CURRENCY_CHANGE_TYPE::EMAIL_GIFT});
     if (const auto post = EmailManager::Instance()) post->CheckHasMail();

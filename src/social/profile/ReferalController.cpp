@@ -38,7 +38,7 @@ void ReferalController::OnClickBtnClaim() {
         if (rewards.empty() || !IsFirstFor(player)) return;
         UIUtils::CreateGiftBox({rewards}, {.onClaimCb = close,
                                            .addImmediately = true,
-                                           .isFromServer = true,
+                                           .serverGift = "friend",
                                            .cause = {EVENT_NAME::REFERRAL, CURRENCY_CHANGE_LOCATION::MAP}});
     };
     const auto fail = [popup = Ref(this)](const APIFailure& failure) {

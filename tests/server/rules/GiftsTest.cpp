@@ -32,12 +32,13 @@ TEST(GiftsTest, AGiftIsGivenOnce) {
     first.Get("email_user_read", mail);
     EXPECT_EQ(first.Get("email_user_check_has_mail")["has_email"], JsonValue(1));
     EXPECT_EQ(other.WhyNot("email_user_claim_gift", mail), "Server/NoSuchMail");
-    first.Get("email_user_claim_gift", mail);
-    first.Get("email_user_claim_gift", mail);  // the answer may have been lost
-    EXPECT_EQ(second.WhyNot("email_user_claim_gift", mail), "Server/NoSuchMail");
-    rules.now = rules.now + 61;
-    EXPECT_EQ(first.WhyNot("email_user_claim_gift", mail), "Server/NoSuchMail");
-    EXPECT_EQ(Titles(first).size(), 1u);
+    for (const double later : {0, 20, 90, 30 * 86400}) {
+        rules.now = rules.now + later;
+        first.Get("email_user_claim_gift", mail);  // the answer may have been lost
+        EXPECT_EQ(second.WhyNot("email_user_claim_gift", mail), "Server/NoSuchMail");
+        rules.Restart();
+    }
+    EXPECT_FALSE(std::ranges::count(Titles(first), "Welcome, Chef!"));
 }
 
 TEST(GiftsTest, NewsStayForThreeWeeks) {
@@ -81,9 +82,13 @@ TEST(GiftsTest, AReferralCodeRewardsBothSidesOnce) {
     EXPECT_EQ(guest.WhyNot("user_ref_claim", {{"user_ref_id", own}}), "Server/NoSuchCode");
     std::string typed = " " + code;
     for (char& letter : typed) letter = static_cast<char>(std::tolower(letter));
-    EXPECT_FALSE(guest.Get("user_ref_claim", {{"user_ref_id", typed}}).Items().empty());
-    rules.now = rules.now + 61;
-    EXPECT_EQ(guest.WhyNot("user_ref_claim", {{"user_ref_id", code}}), "Server/ClaimedBefore");
+    const JsonValue present = guest.Get("user_ref_claim", {{"user_ref_id", typed}});
+    EXPECT_FALSE(present.Items().empty());
+    rules.now = rules.now + 86400;
+    EXPECT_EQ(guest.Get("user_ref_claim", {{"user_ref_id", code}}), present) << "the answer may have been lost";
+    Phone second(rules, "second");
+    for (Phone* phone : {&guest, &second}) phone->SignIn({{"username", "pat"}});
+    EXPECT_EQ(second.WhyNot("user_ref_claim", {{"user_ref_id", code}}), "Server/ClaimedBefore");
     EXPECT_EQ(guest.Get("user_ref_get")["user_ref_id"], JsonValue(owner.user));
     EXPECT_EQ(Titles(owner).size(), before + 1);
 }
@@ -102,10 +107,16 @@ TEST(GiftsTest, APopupGivesItsRewardForItsCode) {
     EXPECT_EQ(claim("5", "SPRING"), "Server/OfferIsOver");
     EXPECT_EQ(claim("4", ""), "Server/NoSuchCode");
     EXPECT_EQ(claim("4", "SPRING"), "");
-    rules.now = rules.now + 61;
-    EXPECT_EQ(claim("4", "SPRING"), "Server/ClaimedBefore");
-    phone.Get("event_popup_callback", {{"event_id", "4"}, {"callback_data", R"({"action":"ignored_users"})"}});
+    rules.now = rules.now + 86400;
+    EXPECT_EQ(claim("4", "SPRING"), "") << "the answer may have been lost";
     EXPECT_TRUE(phone.Get("event_popup_get").Items().empty());
+    const int user = phone.user;
+    phone.user = 0;
+    phone.SignIn({{"username", "pat"}, {"user_id", std::to_string(user)}});
+    Phone second(rules, "second");
+    second.SignIn({{"username", "pat"}});
+    EXPECT_EQ(second.WhyNot("event_popup_claim", {{"event_id", "4"}, {"reward_code", "SPRING"}}),
+              "Server/ClaimedBefore");
 }
 
 TEST(GiftsTest, AProfileHasANameAndAPicture) {
@@ -117,6 +128,10 @@ TEST(GiftsTest, AProfileHasANameAndAPicture) {
         {R"({"fullname": "  ", "avatar_id": 4, "avatar_url": ""})", "Server/NameLength"},
         {R"({"fullname": ")" + std::string(51, 'x') + R"(", "avatar_id": 4})", "Server/NameLength"},
         {R"({"fullname": "Kim", "avatar_id": 4, "avatar_url": "file:///etc/passwd"})", "Server/NotUnderstood"},
+        {R"({"fullname": "Kim", "avatar_id": 4, "avatar_url": "https://)" + std::string(1000, 'x') + R"("})",
+         "Server/NotUnderstood"},
+        {R"({"fullname": "Kim", "avatar_id": 2147483648})", "Server/NotUnderstood"},
+        {R"({"fullname": "Kim", "avatar_id": -2})", "Server/NotUnderstood"},
     };
     for (const auto& [profile, refusal] : cases)
         EXPECT_EQ(phone.WhyNot("user_change_profile", {{"new_profile", profile}}), refusal) << profile;

@@ -13,6 +13,10 @@ std::string Advice(const JsonValue& reply) {
 }
 
 const std::string save = R"({"cr_i": {"ch": "{\"pg\":7,\"total_stars\":3}"}})";
+/// What a phone pushes that has got the present for the first sign-in.
+std::string WithPresent(const Phone& phone) {
+    return R"({"store_i": "{\"ch\":{\"gift_)" + std::to_string(phone.user) + R"(_sign_in\":1}}"})";
+}
 const std::string emptyKitchen = R"({"pg": 0, "last_time_sync": "", "coin_1": 0, "coin_2": 0})";
 
 }  // namespace
@@ -47,6 +51,7 @@ TEST(ServerSignIn, AnIdentityHasOneAccountOnAllItsDevices) {
     const int user = first.user;
     EXPECT_EQ(Advice(first.SignIn({{"username", "pat"}, {"fullname", "Pat"}})), "is_first_login_cloud ");
     EXPECT_EQ(first.user, user);
+    first.Push(WithPresent(first));
     EXPECT_EQ(Advice(first.SignIn({{"username", "pat"}, {"token", "expired"}})), "") << "the device is known";
 
     second.SignIn();
@@ -69,20 +74,28 @@ TEST(ServerSignIn, AnIdentityHasOneAccountOnAllItsDevices) {
     EXPECT_EQ(Advice(first.SignIn()), "need_force_push ") << "its own account has gone to Pat";
 }
 
-TEST(ServerSignIn, ThePresentForTheFirstTimeComesThoughTheAnswerGetsLost) {
+TEST(ServerSignIn, ThePresentForTheFirstTimeIsDueUntilTheSaveHasIt) {
     TestRules rules;
     Phone phone(rules, "one");
     phone.SignIn();
     phone.Push(save, true);
-    const Phone::Form form{{"username", "pat"}, {"token", services::SignInToken::Make("pat")}};
-    for (int lost = 0; lost < 2; ++lost) {
-        const JsonValue reply = phone.SignIn(form);
-        EXPECT_EQ(Advice(reply), "is_first_login_cloud ");
-        EXPECT_EQ(reply["data"]["server_time"].Text(), lost == 0 ? "2024/03/07 12:00:00" : "2024/03/07 12:00:30");
-        rules.now = rules.now + 30;
+    for (const char* gems : {"5", "6", "6"}) {  // won between two tries
+        EXPECT_EQ(Advice(phone.SignIn({{"username", "pat"}, {"basic_info", R"({"pg": )" + std::string(gems) + "}"}})),
+                  "is_first_login_cloud ");
+        rules.now = rules.now + 90;
+        phone.Push(save);  // it was on its way when the player signed in
     }
-    rules.now = rules.now + 30;
-    EXPECT_EQ(Advice(phone.SignIn(form)), "");
+    phone.Push(WithPresent(phone));
+    EXPECT_EQ(Advice(phone.SignIn({{"username", "pat"}})), "");
+}
+
+TEST(ServerSignIn, WhatASocialNetworkTellsIsReadableForAll) {
+    TestRules rules;
+    Phone phone(rules, "one");
+    const JsonValue reply =
+        phone.SignIn({{"username", "pat"}, {"fullname", std::string(51, 'x')}, {"avatar_url", "file:///etc/passwd"}});
+    EXPECT_LT(reply["data"]["fullname"].Text().size(), 51u);
+    EXPECT_EQ(reply["data"]["avatar_url"].Text(), "");
 }
 
 TEST(ServerSignIn, NobodyGetsInWithoutProof) {

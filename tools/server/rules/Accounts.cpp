@@ -1,5 +1,6 @@
 #include "server/rules/Accounts.h"
 
+#include "engine/base/Text.h"
 #include "server/rules/Refusal.h"
 
 namespace Accounts {
@@ -16,6 +17,22 @@ std::string NameOf(ServerState& state, int account) {
 
 int StarsOf(ServerState& state, int account) {
     return state.db.Value("SELECT star FROM accounts WHERE id = ?1", {account}).Int();
+}
+
+bool IsName(const std::string& name) {
+    const std::size_t length = Utf16Length(name);
+    return length > 0 && length <= 50;
+}
+
+bool IsPicture(const JsonValue& id) {
+    constexpr int most = 9999;  // there will never be so many
+    return id.Is(JsonValue::Kind::Integer) && id.Int64() >= -1 && id.Int64() <= most;
+}
+
+bool IsPictureAddress(const std::string& address) {
+    constexpr std::size_t longest = 1000;
+    return address.empty() ||
+           (address.size() <= longest && (address.starts_with("http://") || address.starts_with("https://")));
 }
 
 }  // namespace Accounts

@@ -1,7 +1,6 @@
 #include "server/rules/Backend.h"
 
 #include "engine/base/FirstWhere.h"
-#include "engine/crypto/Crypto.h"
 #include "server/rules/Accounts.h"
 #include "server/rules/HelpRequests.h"
 #include "server/rules/Operation.h"
@@ -9,21 +8,16 @@
 
 static constexpr std::size_t longestDeviceId = 200;
 
-/// Whose answer got lost asks again, and has to get it.
-static JsonValue Grant(const Operation& operation, Request& request, std::string_view form) {
+/// Whose answer got lost asks again, however late, and has to get it.
+static JsonValue Grant(const Operation& operation, Request& request) {
     Database& db = request.state.db;
-    const std::string key = Hex(Sha256(AsBytes(std::string(operation.name) + '?' + std::string(form))));
-    db.Do("DELETE FROM grants WHERE time < ?1", {request.state.Time(-60)});
+    const std::string gift =
+        std::to_string(request.user) + ' ' + std::string(operation.name) + ' ' + request.form.Text(operation.which);
     const JsonValue before =
-        db.Value("SELECT answer FROM grants WHERE device = ?1 AND request = ?2", {request.device, key});
-    if (before) {
-        JsonValue again = ParseJson(before.Text());
-        if (again["server_time"]) again.Set("server_time", request.state.Time());
-        return again;
-    }
+        db.Value("SELECT answer FROM grants WHERE device = ?1 AND gift = ?2", {request.device, gift});
+    if (before) return ParseJson(before.Text());
     JsonValue answer = operation.answer(request);
-    if (!request.isGift) return answer;
-    db.Do("INSERT INTO grants VALUES (?1, ?2, ?3, ?4)", {request.device, key, ToText(answer), request.state.Time()});
+    db.Do("INSERT INTO grants VALUES (?1, ?2, ?3)", {request.device, gift, ToText(answer)});
     return answer;
 }
 
@@ -49,7 +43,7 @@ std::optional<std::string> Backend::Answer(std::string_view name, std::string_vi
         Transaction transaction(state.db);
         if (operation->who == Operation::For::Players)
             request.user = Accounts::WhoAsks(state, request.device, form.Text("user_id"));
-        JsonValue data = operation->kind == Gift ? Grant(*operation, request, encoded) : operation->answer(request);
+        JsonValue data = operation->kind == Gift ? Grant(*operation, request) : operation->answer(request);
         transaction.Commit();
         socket.TellNews();
         return operation->kind == Bare ? ToText(data) : Envelope(0, "", std::move(data));

@@ -57,9 +57,10 @@ constexpr Operation operations[]{
     {"email_user_get", All},
     {"email_user_check_has_mail", CountUnread},
     {"email_user_read", Read},
-    {"email_user_claim_gift", ClaimGift, Operation::For::Players, Operation::Kind::Gift},
+    {"email_user_claim_gift", ClaimGift, Operation::For::Players, Operation::Kind::Gift, "email_id"},
     {"email_user_claim_force_set", ConfirmForcedData},
-    {"email_user_claim_force_set_success", ReportForcedData, Operation::For::Players, Operation::Kind::Gift},
+    {"email_user_claim_force_set_success", ReportForcedData, Operation::For::Players, Operation::Kind::Gift,
+     "email_id"},
 };
 
 }  // namespace

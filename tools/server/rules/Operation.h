@@ -10,8 +10,7 @@ struct Request {
     ServerState& state;
     const Form& form;
     const std::string& device;
-    int user = 0;        ///< the account that asks; 0 when anybody may
-    bool isGift = true;  ///< an operation that is one says here when this answer gives nothing
+    int user = 0;  ///< the account that asks; 0 when anybody may
 };
 
 /// Something that the game can ask of the server. Each feature has a table of its own.
@@ -19,8 +18,7 @@ struct Operation {
     enum class For { Players, Everybody };
     enum class Kind {
         Ordinary,
-        Gift,  ///< is given once: asked again within a minute, the same device gets the same answer, with the time of
-               ///< now
+        Gift,  ///< is given to a player once: the device that got it gets the same answer whenever it asks again
         Bare   ///< the reply is the data alone
     };
 
@@ -29,6 +27,7 @@ struct Operation {
     JsonValue (*answer)(Request& request);
     For who = For::Players;
     Kind kind = Kind::Ordinary;
+    std::string_view which = {};  ///< the form's field that tells the gifts of one operation apart
 
     static const std::vector<Operation>& All();
 };

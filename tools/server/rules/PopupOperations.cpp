@@ -6,7 +6,7 @@
 
 namespace {
 
-/// Of a popup that the player has nothing more to expect from
+/// Of a popup that the player has nothing more to expect from, as of one that was claimed
 constexpr const char* ended = "ignored_users";
 
 /// By what the player has done with it; says whether that is new.
@@ -30,8 +30,8 @@ JsonValue Popups(Request& request) {
     const std::string end = DateTimeUtils::ToStringFormatExact(WeeklyEvent::Current(request.state).to);
     JsonValue::List popups;
     for (JsonValue popup : request.state.content.popups) {
-        if (request.state.db.Value("SELECT 1 FROM popups WHERE account = ?1 AND popup = ?2 AND what = ?3",
-                                   {request.user, popup["id"], ended}))
+        if (request.state.db.Value("SELECT 1 FROM popups WHERE account = ?1 AND popup = ?2",
+                                   {request.user, popup["id"]}))
             continue;
         popup.Set("show_condition", engine::Replace(popup["show_condition"].Text(), eventEnd, end));
         popups.push_back(std::move(popup));
@@ -61,7 +61,7 @@ JsonValue Claim(Request& request) {
 constexpr Operation operations[]{
     {"event_popup_get", Popups},
     {"event_popup_callback", Hear},
-    {"event_popup_claim", Claim, Operation::For::Players, Operation::Kind::Gift},
+    {"event_popup_claim", Claim, Operation::For::Players, Operation::Kind::Gift, "event_id"},
 };
 
 }  // namespace

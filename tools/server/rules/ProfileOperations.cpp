@@ -1,4 +1,5 @@
 #include "engine/base/Text.h"
+#include "server/rules/Accounts.h"
 #include "server/rules/Mailbox.h"
 #include "server/rules/Operation.h"
 
@@ -7,10 +8,9 @@ namespace {
 JsonValue ChangeProfile(Request& request) {
     const JsonValue profile = request.form.Json("new_profile");
     const std::string name = Trim(profile["fullname"].Text()), picture = profile["avatar_url"].Text();
-    const std::size_t length = Utf16Length(name);
-    if (length == 0 || length > 50) throw Refusal(Reason::NameLength);
-    const bool isAddress = picture.empty() || picture.starts_with("http://") || picture.starts_with("https://");
-    if (!isAddress || !profile["avatar_id"].Is(JsonValue::Kind::Integer)) throw Refusal(Reason::NotUnderstood);
+    if (!Accounts::IsName(name)) throw Refusal(Reason::NameLength);
+    if (!Accounts::IsPictureAddress(picture) || !Accounts::IsPicture(profile["avatar_id"]))
+        throw Refusal(Reason::NotUnderstood);
     request.state.db.Do("UPDATE accounts SET name = ?1, avatar_id = ?2, avatar_url = ?3 WHERE id = ?4",
                         {name, profile["avatar_id"], picture, request.user});
     return JsonValue::Object();

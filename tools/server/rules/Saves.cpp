@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/account/GivenGifts.h"
 #include "engine/time/DateTimeUtils.h"
 
 namespace {
@@ -73,6 +74,15 @@ void CountStars(ServerState& state, int account) {
                 {stars, account, mostStars});
 }
 
+/// The present for the first sign-in is due until a save comes in which it is marked: an answer can get lost, and a
+/// push be late.
+void SettlePresent(const Request& request, const std::vector<StoreChange>& changes) {
+    const std::string mark = GivenGifts::KeyOf(request.user, GivenGifts::signIn);
+    const auto hasIt = [&](const StoreChange& store) { return store.key == "store_i" && store.changed.contains(mark); };
+    if (std::ranges::any_of(changes, hasIt))
+        request.state.db.Do("UPDATE accounts SET present_due = 0 WHERE id = ?1", {request.user});
+}
+
 /// Another device has written what this one would write over without having seen it. Forced is allowed to do so, unless
 /// its player has taken the other's save: that goes on from the one that is named, and from no other.
 bool MissesSomething(const Request& request, bool isForced) {
@@ -94,6 +104,7 @@ JsonValue Push(Request& request) {
     if (isForced) state.db.Do("DELETE FROM saves WHERE account = ?1", {request.user});
     for (const StoreChange& change : changes) change.Apply(state, request.user);
     CountStars(state, request.user);
+    SettlePresent(request, changes);
     return JsonValue::Object{{"last_time_sync", SetWriter(request, request.user, false)}};
 }
 

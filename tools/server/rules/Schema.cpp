@@ -135,6 +135,18 @@ UPDATE accounts SET star = MIN(star, 100000);  -- of forged saves, too many to b
 UPDATE mails SET expire_time = strftime('%Y/%m/%d %H:%M:%S', REPLACE(time_send, '/', '-'), '+21 days')
     WHERE email_type = 0 AND expire_time = '';  -- news used to stay for ever
 )",
+    R"(
+ALTER TABLE accounts ADD present_due INTEGER NOT NULL DEFAULT 0;  -- of the first sign-in, until the save has it
+DROP TABLE grants;                -- which was for a minute
+CREATE TABLE grants (             -- answers to claims of gifts, in case they got lost
+    device TEXT NOT NULL,
+    gift TEXT NOT NULL,
+    answer TEXT NOT NULL,
+    PRIMARY KEY (device, gift)) WITHOUT ROWID;
+UPDATE accounts SET avatar_id = 1 WHERE avatar_id NOT BETWEEN -1 AND 9999;  -- no game can read those
+UPDATE accounts SET avatar_url = '' WHERE LENGTH(avatar_url) > 1000 OR avatar_url NOT LIKE 'http%';
+UPDATE accounts SET name = SUBSTR(name, 1, 50) WHERE LENGTH(name) > 50;
+)",
 };
 
 /// What the game reads, with the names of its records.

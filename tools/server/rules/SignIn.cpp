@@ -2,6 +2,7 @@
 
 #include "engine/base/Text.h"
 #include "engine/crypto/Crypto.h"
+#include "server/rules/Accounts.h"
 #include "server/rules/Operation.h"
 #include "server/rules/Saves.h"
 #include "services/SignInToken.h"
@@ -50,7 +51,7 @@ JsonValue Welcome(Request& request, int account, JsonValue::Object more) {
     Tie(request, account);
     constexpr const char* known = R"(
         SELECT id AS user_id, name AS fullname, avatar_id, avatar_url, ref_code, start_version,
-            written AS sync_last_time FROM accounts WHERE id = ?1)";
+            written AS sync_last_time, present_due AS is_first_login_cloud FROM accounts WHERE id = ?1)";
     JsonValue reply = request.state.db.Row(known, {account});
     reply.Set("server_time", request.state.Time());
     for (auto& [name, value] : more) reply.Set(name, std::move(value));
@@ -92,13 +93,14 @@ struct Identity {
     }
 };
 
-/// Gives the account to the identity, which is new here.
+/// Gives the account to the identity, which is new here. That brings a present.
 void Found(Request& request, int account, const Identity& identity) {
+    const std::string name = Trim(request.form.Text("fullname")), picture = request.form.Text("avatar_url");
     constexpr const char* change = R"(
         UPDATE accounts SET device = NULL, login_type = ?1, username = ?2, avatar_id = -1, avatar_url = ?3,
-            name = CASE WHEN ?4 <> '' AND name = 'Guest ' || id THEN ?4 ELSE name END WHERE id = ?5)";
-    request.state.db.Do(change, {identity.network, identity.name, request.form.Text("avatar_url"),
-                                 Trim(request.form.Text("fullname")), account});
+            present_due = 1, name = CASE WHEN ?4 <> '' AND name = 'Guest ' || id THEN ?4 ELSE name END WHERE id = ?5)";
+    request.state.db.Do(change, {identity.network, identity.name, Accounts::IsPictureAddress(picture) ? picture : "",
+                                 Accounts::IsName(name) ? name : "", account});
 }
 
 JsonValue SignInByIdentity(Request& request) {
@@ -107,7 +109,6 @@ JsonValue SignInByIdentity(Request& request) {
     const int user = request.form.Number("user_id");
     const JsonValue own = state.db.Value("SELECT id FROM accounts WHERE login_type = ?1 AND username = ?2",
                                          {identity.network, identity.name});
-    request.isGift = !own;  // the game gives a present for the first time
     const JsonValue tied = state.db.Value("SELECT account FROM devices WHERE id = ?1", {request.device});
     if ((!own || own != tied) && !services::SignInToken::IsOf(identity.name, request.form.Text("token")))
         throw Refusal(Reason::WrongProof);
@@ -119,9 +120,7 @@ JsonValue SignInByIdentity(Request& request) {
         const bool isOfDevice = named && named["device"] == JsonValue(request.device);
         const int account = isOfDevice ? user : MakeAccount(request);
         Found(request, account, identity);
-        JsonValue::Object more = isOfDevice ? GoOn(state, account) : BringYourSave();
-        more.push_back({"is_first_login_cloud", 1});
-        return Welcome(request, account, std::move(more));
+        return Welcome(request, account, isOfDevice ? GoOn(state, account) : BringYourSave());
     }
     const bool hasNewest =
         own == JsonValue(user) && named["writer"] == JsonValue(request.device) && !Saves::MayHaveMissed(request, user);
@@ -130,7 +129,7 @@ JsonValue SignInByIdentity(Request& request) {
 
 constexpr Operation operations[]{
     {"user_login_by_device_id", SignInByDevice, Operation::For::Everybody},
-    {"user_login_by_cloud_username", SignInByIdentity, Operation::For::Everybody, Operation::Kind::Gift},
+    {"user_login_by_cloud_username", SignInByIdentity, Operation::For::Everybody},
 };
 
 }  // namespace
