@@ -113,11 +113,11 @@ struct FirstEvening : testing::Test {
             quiet = -1;
             if (!seen.ends_with(up)) {
                 seen += (seen.empty() ? "" : ", ") + up;
-                app.Photo(photo + "-" + up + ".png");
+                app.Photos(photo + "-" + up);
             }
             Answer();
         }
-        app.Photo(photo + ".png");
+        app.Photos(photo);
         return seen;
     }
     void Enter() {
@@ -127,7 +127,7 @@ struct FirstEvening : testing::Test {
             Answer();
             Pass(1);
         }
-        app.Photo("evening-goal.png");
+        app.Photos("evening-goal");
         app.Tap(TopPopup()->Owner().Find("btnPlay"));
         app.AwaitLevel();
     }

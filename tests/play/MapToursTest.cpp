@@ -26,11 +26,7 @@ struct MapToursTest : testing::Test {
     void Follow(const std::string& name) {
         ASSERT_TRUE(IsTour());
         for (int step = 1; step <= 6 && IsTour(); ++step) {
-            for (const int width : {2400, 1440, 1920}) {
-                app.Resize(width, 1080);
-                app.Run(0.1);
-                app.Photo("tour-" + name + "-" + std::to_string(step) + "-" + std::to_string(width) + ".png");
-            }
+            app.Photos("tour-" + name + "-" + std::to_string(step));
             app.TapAt(UIFocusHelper::Instance()->Owner().Find("hand")->Position() * 108);
             app.Run(2);
         }

@@ -34,13 +34,6 @@ struct Start : TestApp {
         PlayUntil([] { return Scenes::Active() == SceneName::SCENE_MAP; });
         Run(2);
     }
-    void Photos(const std::string& what) {
-        for (const int width : {2400, 1440, 1920}) {
-            Resize(width, 1080);
-            Run(0.1);
-            Photo("day-" + what + "-" + std::to_string(width) + ".png");
-        }
-    }
     /// "0/7"
     std::string DaysInARow() const { return Find("tabDaily/imgProcess/label")->Get<Text>()->Get(); }
 };
@@ -79,7 +72,7 @@ TEST(NewDay, BringsAGiftAndThreeTasks) {
         GameplayManager::Instance()->OnQuitGameplay();
         app.UntilMap();
         ASSERT_TRUE(IsOpen(UIConstants::UIDailyBonus));
-        app.Photos("calendar");
+        app.Photos("day-calendar");
         app.TapAt({-900, 500});
         app.Run(1);
         EXPECT_TRUE(IsOpen(UIConstants::UIDailyBonus)) << "only a claim closes it";
@@ -99,11 +92,11 @@ TEST(NewDay, BringsAGiftAndThreeTasks) {
             app.Photo("day-after-" + std::to_string(won) + ".png");
         }
         EXPECT_TRUE(IsOpen(UIConstants::UIAlertDailyTask));
-        app.Photos("toast");
+        app.Photos("day-toast");
         app.Tap("btnAlert");
         app.Run(1);
         EXPECT_EQ(app.DaysInARow(), "0/7");
-        app.Photos("done");
+        app.Photos("day-done");
         for (const Ref<ClaimRow>& row : Scenes::FindAll<ClaimRow>()) app.Tap(&row->btnClaim->Owner());
         app.Run(0.3);
         app.Photo("day-claimed.png");
@@ -117,7 +110,7 @@ TEST(NewDay, BringsAGiftAndThreeTasks) {
     app.Run(1);
     app.Tap("btnDailyTask");
     app.Run(0.5);
-    app.Photos("restarted");
+    app.Photos("day-restarted");
     EXPECT_EQ(app.DaysInARow(), "1/7");
     for (const Ref<ClaimRow>& row : Scenes::FindAll<ClaimRow>()) EXPECT_FALSE(row->btnClaim->Owner().IsShown());
 }

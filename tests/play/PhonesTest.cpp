@@ -84,12 +84,6 @@ struct Start : TestApp {
         APIServerManager::Instance()->LoginByFacebook();
         Play(3);
     }
-    void PhotosOf(const std::string& what) {
-        for (const int width : {1440, 1920}) {
-            Resize(width, 1080);
-            Photo("phones-" + what + "-" + std::to_string(width) + ".png");
-        }
-    }
 };
 
 int Levels() { return DataManager::Instance()->GetRestaurantLevels(1); }
@@ -324,7 +318,7 @@ TEST_F(Phones, TwoOfOnePlayerTakeTurns) {
         DataManager::GetDataModel().currency.SetGems(5);
         phone.Play(4);
         phone.SignIn();
-        phone.PhotosOf("choice");
+        phone.Photos("phones-choice");
         ASSERT_TRUE(IsOpen(UIConstants::UIChooseData));
         phone.Tap("serverDataItemUI/btnChoose");
         phone.Play(6);
@@ -342,7 +336,7 @@ TEST_F(Phones, TwoOfOnePlayerTakeTurns) {
         rules.Change([](ServerState& state) { state.db.Do("UPDATE accounts SET writer = 'second'"); });
         DataManager::GetDataModel().currency.SetGems(44);
         phone.Play(4);
-        phone.PhotosOf("told");
+        phone.Photos("phones-told");
         ASSERT_TRUE(IsOpen(UIConstants::UIMsgBox));
         EXPECT_EQ(levelState->IsPausedOrStoppedAllMotions, BOOL_EXTRA::TRUE);
         phone.Tap("btnYes");

@@ -58,7 +58,18 @@ Ref<SceneObject> TestApp::Open(const std::string& layout) {
     return made;
 }
 
-void TestApp::Photo(const std::string& file) { Files::WriteBytes("photos/" + file, Screen::Capture(1)->ToPng()); }
+void TestApp::Photo(const std::string& file) {
+    const auto screen = Screen::Capture(1);  // a PNG takes longer than a second of play
+    Files::WriteBytes("photos/" + file, file.ends_with(".png") ? screen->ToPng() : screen->ToJpeg());
+}
+
+void TestApp::Photos(const std::string& name) {
+    for (const int width : {1440, 2400, 1920}) {
+        Resize(width, 1080);
+        Run(0.1);
+        Photo(name + "-" + std::to_string(width) + ".jpg");
+    }
+}
 
 Ref<SceneObject> TestApp::Find(std::string_view name) const {
     const auto found = Scenes::FindObject(name);

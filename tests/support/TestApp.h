@@ -57,6 +57,8 @@ public:
 
     /// Saves a picture of the screen in the folder "photos", for somebody to look at.
     void Photo(const std::string& file);
+    /// One for each shape that a player's screen may have: "NAME-1440.jpg" and so on. The last one is 1920 wide.
+    void Photos(const std::string& name);
 
     /// The errors and exceptions logged since the last call.
     std::vector<std::string> TakeErrors();

@@ -257,11 +257,7 @@ TEST_F(AccountOnScreenTest, TheFirstSocialSignInBringsOnePresent) {
     Answer(push, R"("last_time_sync": "noon")");
     Answer(cloud, R"("user_id": 7, "is_first_login_cloud": 1)");
     PopupManager::Instance()->OpenPopupWindows(UIConstants::UIRecomentLogin);
-    for (const int width : {1440, 1920}) {
-        app.Resize(width, 1080);
-        app.Play(0.5);
-        app.Photo("account-invitation-" + std::to_string(width) + ".png");
-    }
+    app.Photos("account-invitation");
     PopupManager::Instance()->OpenPopupWindows(UIConstants::UILogin);
     app.Play(1);
     app.Photo("account-login.png");

@@ -59,8 +59,5 @@ TEST_F(LevelGoalPopup, HasRoomForAllConditions) {
         EXPECT_LT(all->Size().x, all->Parent()->Size().x - 40) << code;
     }
     popup->SetData({.isFinish = 16, .winScore = 1000}, 20, 3);
-    for (const int width : {1440, 1920, 2400}) {
-        app.Resize(width, 1080);
-        app.Photo("level-goal-widest-" + std::to_string(width) + ".png");
-    }
+    app.Photos("level-goal-widest");
 }

@@ -53,12 +53,7 @@ TEST_F(LeaderBoardTest, KeepsEachBoardThatItHasLoaded) {
     EXPECT_EQ(NameIn(0), first);
     Choose("btnTypes", 2);
     EXPECT_EQ(Text("inforMe/txtRankNormal"), "0");
-    app.Photo("event-board-teams.png");
-    for (const int width : {2400, 1440}) {
-        app.Resize(width, 1080);
-        app.Run(0.5);
-        app.Photo("event-board-" + std::to_string(width) + ".png");
-    }
+    app.Photos("event-board-teams");
 }
 
 TEST_F(LeaderBoardTest, PullingUpLoadsTheNextPageForItsOwnBoard) {

@@ -12,12 +12,7 @@ TEST_F(EventTest, TheMapLeadsToARunInTheChosenRestaurant) {
     app.Photo("event-map.png");
     app.Tap("btnEvent");
     AwaitShown("UIEvent");
-    app.Photo("event-hub.png");
-    for (const int width : {2400, 1440}) {
-        app.Resize(width, 1080);
-        app.Run(0.5);
-        app.Photo("event-hub-" + std::to_string(width) + ".png");
-    }
+    app.Photos("event-hub");
     app.Tap(app.Find("listRestaurant")->Child(2));
     app.Run(0.5);
     app.Photo("event-hub-third.png");

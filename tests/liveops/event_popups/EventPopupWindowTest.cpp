@@ -73,13 +73,6 @@ struct EventPopupTest : Offers, EventTest {
              {{.key = "bundle", .value = "com.vqz.panderly.specialoffer1"}, {.key = "reward", .value = reward}}, id);
     }
     static std::size_t GiftBoxes() { return Scenes::FindAll<GameRewardController>().size(); }
-    void Photos(const std::string& name) {
-        for (const int width : {2400, 1440, 1920}) {
-            app.Resize(width, 1080);
-            app.Run(0.3);
-            app.Photo(name + "-" + std::to_string(width) + ".png");
-        }
-    }
     void PressFirst() {
         app.Tap(app.Find("buttons")->Child(0));
         app.Run(0.6);
@@ -91,7 +84,7 @@ struct EventPopupTest : Offers, EventTest {
 TEST_F(EventPopupTest, NewsCanWaitUntilTomorrow) {
     ASSERT_TRUE(Open(1));
     AwaitShown("imgBG");
-    Photos("popup-news");
+    app.Photos("popup-news");
     app.Tap("btnSetting");
     app.Tap("btnClose");
     app.Run(1);
@@ -106,7 +99,7 @@ TEST_F(EventPopupTest, APresentIsThereOnce) {
     app.Run(1);
     ASSERT_TRUE(Open(1));
     AwaitShown("imgBG");
-    Photos("popup-present");
+    app.Photos("popup-present");
     app.Tap(app.Find("buttons")->Child(0));
     AwaitShown("iconLuckyBox");
     AwaitAsked("event_popup_callback", 1);
@@ -130,7 +123,7 @@ TEST_F(EventPopupTest, AnOfferLeavesItsButtonBehind) {
     int told = 0;
     EventPopupManager::onAdvertised->Add([&told] { ++told; });
     ASSERT_TRUE(Open(1));
-    Photos("popup-offer");
+    app.Photos("popup-offer");
     app.Tap("btnClose");
     app.Run(1);
     EXPECT_EQ(told, 1);

@@ -87,11 +87,7 @@ TEST_F(NewRestaurant, KeysOpenItAndItsCardLeadsThere) {
 TEST_F(NewRestaurant, ADownloadGoesOnWhileTheListIsClosed) {
     bytesPerSecond = 6e5;  // slow enough for a busy machine
     OpenList();
-    for (const int width : {2400, 1440, 1920}) {
-        app.Resize(width, 1080);
-        app.Run(0.3);
-        app.Photo("navigation-" + std::to_string(width) + ".png");
-    }
+    app.Photos("navigation");
     app.Find("scrollNavi")->Get<LoopList>()->ScrollTo(2);
     app.Tap(Card(3)->Find("btnDownload"));
     const auto percent = [&] { return std::stoi(Card(3)->Find("txtPercentDown")->Get<Text>()->Get()); };

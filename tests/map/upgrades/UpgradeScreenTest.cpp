@@ -32,11 +32,7 @@ struct UpgradeScreen : testing::Test {
 
 TEST_F(UpgradeScreen, ATapOnAnItemAndOneOnItsPriceMakeItBetter) {
     Open(100000, 0);
-    for (const int width : {2400, 1440, 1920}) {
-        app.Resize(width, 1080);
-        app.Run(0.5);
-        app.Photo("upgrade-" + std::to_string(width) + ".png");
-    }
+    app.Photos("upgrade");
     app.Tap("upgradeMachineTab/grill");
     app.Tap("upgradeDetail/btnUpgrade");
     app.Run(0.3);

@@ -69,11 +69,7 @@ struct Boards : testing::Test {
 TEST_F(Boards, TheScoreJustWonCountsBeforeTheServerKnows) {
     Open(UIConstants::UIGameWin);
     AwaitShown("1 Ada 900, 2 Ben 850, 3 Me 850 | 3 Me 850");
-    for (const int width : {1920, 1440, 2400}) {
-        app.Resize(width, 1080);
-        app.Run(0.2);
-        app.Photo("board-won-" + std::to_string(width) + ".png");
-    }
+    app.Photos("board-won");
 }
 
 TEST_F(Boards, WhoLostIsOnlyOnTheBoardWithAnEarlierScore) {
@@ -81,11 +77,7 @@ TEST_F(Boards, WhoLostIsOnlyOnTheBoardWithAnEarlierScore) {
     Answer("highscore_level_get_friend", R"([{"id":1,"score":900},{"id":2,"score":850}])");
     Open(UIConstants::UIGameLose);
     AwaitShown("1 Ada 900, 2 Ben 850 | 3 Me 0");
-    for (const int width : {1920, 1440, 2400}) {
-        app.Resize(width, 1080);
-        app.Run(0.2);
-        app.Photo("board-lost-" + std::to_string(width) + ".png");
-    }
+    app.Photos("board-lost");
 }
 
 TEST_F(Boards, TheTeamSeesANewScoreBehindEqualOnes) {
@@ -141,11 +133,7 @@ TEST_F(Boards, BeforeALevelTheChefIsSomebodyToBeat) {
     LevelGoalController::Instance()->SetData({.isFinish = 8, .winScore = 100}, 6, 1);
     LevelGoalController::Instance()->SetData({.isFinish = 1, .winScore = 500}, 7, 1);
     AwaitShown("1 Ada 900, 2 Ben 500, 3 Chef 500 | N/A Me N/A");
-    for (const int width : {1920, 1440, 2400}) {
-        app.Resize(width, 1080);
-        app.Run(0.2);
-        app.Photo("board-goal-" + std::to_string(width) + ".png");
-    }
+    app.Photos("board-goal");
     Reachability::Force(NetworkState::Offline);
     LevelGoalController::Instance()->SetData({.isFinish = 1, .winScore = 500}, 7, 1);
     EXPECT_EQ(Shown(), "1 Chef 500 | 0 Me 0");

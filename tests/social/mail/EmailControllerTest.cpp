@@ -83,10 +83,7 @@ TEST_F(EmailControllerTest, EachKindHasItsPane) {
         EXPECT_EQ(Shows("btnClaim"), each.claim) << each.row;
         EXPECT_EQ(Shows("btnConfirm"), each.confirm) << each.row;
     }
-    for (const int width : {1440, 2400, 1920}) {
-        app.Resize(width, 1080);
-        app.Photo("mail-" + std::to_string(width) + ".png");
-    }
+    app.Photos("mail");
     EXPECT_EQ(app.Find("scrollEmail")->AllBelow<EmailItem>().size(), 3u);
     EXPECT_EQ(app.Find("scrollItems/content")->ChildCount(), 1) << "a value of 0 is set but not shown";
     const std::size_t reads = server.Asked("email_user_read");

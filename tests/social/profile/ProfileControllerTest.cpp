@@ -46,10 +46,7 @@ struct ProfileTest : BackendTest {
 TEST_F(ProfileTest, ANewNameAndFaceCountOnceTheBackendHasThem) {
     int heard = 0;
     EventManager::onUserChangeProfile->Add([&] { ++heard; });
-    for (const int width : {1440, 2400, 1920}) {
-        app.Resize(width, 1080);
-        app.Photo("profile-" + std::to_string(width) + ".png");
-    }
+    app.Photos("profile");
     Type("  Ann  ");
     TapFace(2);
     EXPECT_EQ(save.social.avatarId(), 0);

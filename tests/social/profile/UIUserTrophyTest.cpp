@@ -52,10 +52,7 @@ struct TrophyCardTest : BackendTest {
 }  // namespace
 
 TEST_F(TrophyCardTest, ShowsWhatWasWonInEachRestaurant) {
-    for (const int width : {1440, 2400, 1920}) {
-        app.Resize(width, 1080);
-        app.Photo("trophies-" + std::to_string(width) + ".png");
-    }
+    app.Photos("trophies");
     EXPECT_EQ(Cells(), (std::vector<std::string>{"3", "?", "?", "?", "?", "?"}));
     TapRestaurant(1);
     EXPECT_EQ(Cells(), (std::vector<std::string>{"?", "?", "?", "?", "?", "12"}));

@@ -25,12 +25,7 @@ struct StarterPackPopupTest : testing::Test {
         MapController::ShowNext();
         t.Run(0.6);
         EXPECT_TRUE(IsOpen(popup));
-        for (const int width : {1440, 2400, 1920}) {
-            t.Resize(width, 1080);
-            t.Run(0.1);
-            t.Photo("starter-pack-" + std::to_string(levelState->CurrentRestaurant) + "-" + std::to_string(width) +
-                    ".png");
-        }
+        t.Photos("starter-pack-" + std::to_string(levelState->CurrentRestaurant));
     }
     void Buy() {
         services::StandInDialog::Script({"Buy"});

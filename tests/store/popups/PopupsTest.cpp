@@ -20,14 +20,6 @@ struct PopupsTest : testing::Test {
         PopupManager::Instance()->OpenPopupWindows(popup);
         t.Run(0.5);
     }
-    /// At the three shapes of a screen.
-    void Photos(const std::string& name) {
-        for (const int width : {1440, 2400, 1920}) {
-            t.Resize(width, 1080);
-            t.Run(0.1);
-            t.Photo(name + "-" + std::to_string(width) + ".png");
-        }
-    }
 };
 
 }  // namespace
@@ -43,7 +35,7 @@ TEST_F(PopupsTest, TheRateButtonPaysOnce) {
     for (const auto& visit : visits) {
         t.Tap("btnRate");
         t.Run(0.5);
-        Photos("rate");
+        t.Photos("rate");
         t.Tap(visit.press);
         t.Run(4);
         EXPECT_EQ(IsOpen(UIConstants::UIRateNew), visit.leadsOn);
@@ -55,7 +47,7 @@ TEST_F(PopupsTest, TheRateButtonPaysOnce) {
 
 TEST_F(PopupsTest, TheSettingsChangeTheVolumesInSteps) {
     Open(UIConstants::UISetting);
-    Photos("settings");
+    t.Photos("settings");
     for (const float volume : {0.75f, 0.85f, 0.95f, 1.0f}) {
         t.Tap("sound/plus");
         t.Run(0.1);
@@ -80,7 +72,7 @@ TEST_F(PopupsTest, NewsOfTheGameLeadToItsPages) {
         return IsOpen(popup);
     };
     Open(UIConstants::UIWhatNew);
-    Photos("news");
+    t.Photos("news");
     t.Tap("root/btnClose");
     t.Run(1);
     EXPECT_FALSE(press(UIConstants::UIWhatNew));
@@ -106,7 +98,7 @@ TEST_F(PopupsTest, TheTermsAreAskedForUntilTheyAreAccepted) {
 
 TEST_F(PopupsTest, WhoMissesSomethingCanWriteToUs) {
     Open(UIConstants::UIContactUs);
-    Photos("contact");
+    t.Photos("contact");
     t.Tap("btnContact");
     t.Run(0.5);
     EXPECT_TRUE(IsOpen(UIConstants::UIContactUs));

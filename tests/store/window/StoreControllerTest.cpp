@@ -217,11 +217,7 @@ TEST_F(StoreTest, ABoosterCostsGemsOnceItIsReached) {
 TEST_F(StoreTest, TheMapTellsOfASaleOnce) {
     WorldMapUIController::Instance()->RefreshButtons();  // the store has opened
     game.Run(1.5);
-    for (const int width : {1440, 2400, 1920}) {
-        game.Resize(width, 1080);
-        game.Run(0.1);
-        game.Photo("store-map-note-" + std::to_string(width) + ".png");
-    }
+    game.Photos("store-map-note");
     EXPECT_TRUE(game.Find("rectSlider")->IsShown());
     game.Run(4);
     game.Photo("store-map-gift.png");
