@@ -30,8 +30,10 @@ TEST(GiftsTest, AGiftIsGivenOnce) {
 
     EXPECT_EQ(first.Get("email_user_check_has_mail")["has_email"], JsonValue(2));
     first.Get("email_user_read", mail);
-    EXPECT_EQ(first.Get("email_user_check_has_mail")["has_email"], JsonValue(1));
+    EXPECT_EQ(first.Get("email_user_check_has_mail")["has_email"], JsonValue(2)) << "it is still to be claimed";
     EXPECT_EQ(other.WhyNot("email_user_claim_gift", mail), "Server/NoSuchMail");
+    first.Get("email_user_claim_gift", mail);
+    EXPECT_EQ(first.Get("email_user_check_has_mail")["has_email"], JsonValue(1));
     for (const double later : {0, 20, 90, 30 * 86400}) {
         rules.now = rules.now + later;
         first.Get("email_user_claim_gift", mail);  // the answer may have been lost

@@ -17,11 +17,12 @@ JsonValue All(Request& request) {
         {request.user, request.state.Time()});
 }
 
+/// A gift counts until it is claimed, however often its letter was read.
 JsonValue CountUnread(Request& request) {
     Mailbox::BringDue(request.state, request.user);
-    const JsonValue count =
-        request.state.db.Value("SELECT COUNT(*)" + std::string(there) + " AND is_read = 0 AND email_type <> ?3",
-                               {request.user, request.state.Time(), static_cast<int>(Kind::ForcedDataUnasked)});
+    const JsonValue count = request.state.db.Value(
+        "SELECT COUNT(*)" + std::string(there) + " AND (is_read = 0 OR email_type = ?3) AND email_type <> ?4",
+        {request.user, request.state.Time(), static_cast<int>(Kind::Gift), static_cast<int>(Kind::ForcedDataUnasked)});
     return JsonValue::Object{{"has_email", count}};
 }
 
