@@ -31,7 +31,7 @@ static void HandOver(std::string_view table, const ConfigTables& tables) {
 }
 
 static void BeginGoals() {
-    AchievementManager::CheckResetDateTimeAchievement(-1, false);
+    AchievementManager::CheckResetDateTimeAchievement(-1);
     AchievementManager::ResetScoreCurrentDay();
     DailyTaskSupport::CheckResetNewDay();
 }

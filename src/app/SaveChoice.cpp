@@ -156,7 +156,7 @@ void ReturnToMap() {
 bool TakeServersSave(const ServerSave& save) {
     if (!DataSyncUtils::IsSave(save.allDatas) || !DataSyncUtils::SaveData(save.allDatas)) return false;
     DataSyncUtils::ClearSyncDatas();
-    AchievementManager::CheckResetDateTimeAchievement(-1, false);
+    AchievementManager::CheckResetDateTimeAchievement(-1);
     DailyTaskSupport::CheckResetNewDay();
     SceneLoadingHandle& start = *SceneLoadingHandle::Instance();
     const bool isChosen = APIServerManager::Instance()->IsChooseData;

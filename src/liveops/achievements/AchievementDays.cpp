@@ -1,7 +1,5 @@
 #include "liveops/achievements/AchievementDays.h"
 
-#include <algorithm>
-
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "engine/base/FirstWhere.h"
@@ -22,6 +20,8 @@ void SetNow(const char* key) { Store().SetString(key, DateTimeUtils::ToStringFor
 bool IsSet(const char* key) { return !Store().GetString(key).empty(); }
 DateTime At(const char* key) { return DateTimeUtils::ReadSaved(Store().GetString(key)); }
 
+bool IsToday(const char* key) { return IsSet(key) && !DateTimeUtils::IsOtherDay(Clock::Now(), At(key)); }
+
 /// None when the table doesn't have it or all its steps were claimed.
 const AchievementModel* Unfinished(int id) {
     const auto& table = GameConfigManager::Instance()->tableAchievement.datas;
@@ -29,22 +29,15 @@ const AchievementModel* Unfinished(int id) {
     return row && !AchievementProgress::Of(*row).IsFinished() ? row : nullptr;
 }
 
-/// The stars of a day count for the next step until another day has begun. A step that was reached waits to be claimed.
-void CheckSetTimeEarnStarSingleDay(bool isClaim) {
+/// The stars of a day count until another day has begun. Steps that were reached wait to be claimed.
+void CheckSetTimeEarnStarSingleDay() {
     if (!IsSet(windowBegan)) return SetNow(windowBegan);
-    if (!DateTimeUtils::IsOtherDay(Clock::Now(), At(windowBegan))) return;
+    if (IsToday(windowBegan)) return;
     const AchievementModel* row = Unfinished(starsOfADay);
-    if (!row) return;
-    const AchievementProgress progress = AchievementProgress::Of(*row);
+    if (!row || AchievementProgress::Of(*row).IsReached()) return;
+    SetNow(windowBegan);
     AchievementManager::ResetScoreCurrentDay();
-    const int today = std::max(Store().GetInt(starsToday), 0);
-    if (!progress.IsReached()) {
-        SetNow(windowBegan);
-        Store().SetScore(starsOfADay, isClaim ? today : 0);
-    } else if (isClaim && progress.step > 0) {
-        const int left = progress.done - row->goal[static_cast<std::size_t>(progress.step - 1)];
-        Store().SetScore(starsOfADay, left < progress.needed ? today : left);
-    }
+    Store().SetScore(starsOfADay, Store().GetInt(starsToday));
 }
 
 void CheckSetTimeHappiness() {
@@ -58,26 +51,23 @@ void CheckSetTimeHappiness() {
 }  // namespace
 
 void AchievementDays::CountStar() {
-    CheckSetTimeEarnStarSingleDay(false);
-    const bool isFirst = !IsSet(dayOfStars);
-    if (isFirst || DateTimeUtils::IsOtherDay(Clock::Now(), At(dayOfStars))) {
-        SetNow(dayOfStars);
-        Store().SetInt(starsToday, 1);
-        if (isFirst) Store().AddScore(starsOfADay, 1);
-        return;
-    }
-    Store().SetInt(starsToday, Store().GetInt(starsToday) + 1);
-    if (!IsSet(windowBegan) || DateTimeUtils::DaysSince(At(windowBegan)) <= 1) Store().AddScore(starsOfADay, 1);
+    CheckSetTimeEarnStarSingleDay();
+    AchievementManager::ResetScoreCurrentDay();
+    SetNow(dayOfStars);
+    const int today = Store().GetInt(starsToday) + 1;
+    Store().SetInt(starsToday, today);
+    // Another day's may still wait to be claimed
+    if (today > Store().records.Get(starsOfADay)->Score) Store().SetScore(starsOfADay, today);
 }
 
 void AchievementDays::NoteHappiness() { SetNow(lastHappiness); }
 
-void AchievementManager::CheckResetDateTimeAchievement(int idAchievement, bool isClaim) {
+void AchievementManager::CheckResetDateTimeAchievement(int idAchievement) {
     const bool isAll = idAchievement == -1;
-    if (isAll || idAchievement == starsOfADay) CheckSetTimeEarnStarSingleDay(isClaim);
+    if (isAll || idAchievement == starsOfADay) CheckSetTimeEarnStarSingleDay();
     if (isAll || idAchievement == happinessInARow) CheckSetTimeHappiness();
 }
 
 void AchievementManager::ResetScoreCurrentDay() {
-    if (IsSet(dayOfStars) && DateTimeUtils::IsOtherDay(Clock::Now(), At(dayOfStars))) Store().SetInt(starsToday, 0);
+    if (IsSet(dayOfStars) && !IsToday(dayOfStars)) Store().SetInt(starsToday, 0);
 }

@@ -104,7 +104,7 @@ void LevelLoseEvent(int rest, int level, int) { BackMapEvent(rest, level); }
 
 void BackMapEvent(int, int) {
     ResetLevelWinArrow();
-    CheckResetDateTimeAchievement(-1, false);
+    CheckResetDateTimeAchievement(-1);
     DailyTaskManager::ResetScoreWinArrow();
 }
 
@@ -173,7 +173,7 @@ void ClaimAchievementEvent(int idAchievement) {
     if (!row || AchievementProgress::Of(*row).IsFinished()) return;
     const auto claimed = static_cast<std::size_t>(AchievementProgress::Of(*row).step);
     Store().SetStep(idAchievement, static_cast<int>(claimed) + 1);
-    CheckResetDateTimeAchievement(idAchievement, true);
+    CheckResetDateTimeAchievement(idAchievement);
     // The targets of these two are steps of their own
     if (idAchievement != winInARow.achievement && idAchievement != finishHappiness.achievement) return;
     const int score = Store().records.Get(idAchievement)->Score;

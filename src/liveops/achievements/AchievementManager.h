@@ -35,7 +35,7 @@ void CountFullStarByStage(int idrest);
 void ForceSetAchievementStar(int idRes);
 
 /// Begins a new day for the achievement of that id, if the last one is over; -1 stands for all that have days.
-void CheckResetDateTimeAchievement(int idAchievement, bool isClaim);
+void CheckResetDateTimeAchievement(int idAchievement);
 /// Forgets the stars of another day.
 void ResetScoreCurrentDay();
 

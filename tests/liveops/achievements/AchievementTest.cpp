@@ -71,13 +71,31 @@ TEST_F(AchievementTest, StarsCountOnTheDayOnWhichTheyAreEarned) {
     AchievementManager::ClaimAchievementEvent(11);
     EXPECT_EQ(Score(11), 3) << "what was earned today counts for the next step";
     Later(24);
-    AchievementManager::CheckResetDateTimeAchievement(-1, false);
+    AchievementManager::CheckResetDateTimeAchievement(-1);
     EXPECT_EQ(Score(11), 0);
 
-    win(6);
+    win(12);
     Later(24);
     AchievementManager::ClaimAchievementEvent(11);
     EXPECT_EQ(Score(11), 0) << "of today there are none";
+}
+
+TEST_F(AchievementTest, EachDayTakesAsManyStarsAsTheNextOne) {
+    Add(11, {3, 6, 9});
+    Clock::SetUtcNow(DateTime(2024, 3, 8, 23, 59, 30));
+    for (int day = 0; day < 3; ++day) {
+        Win();
+        Win(true);
+        Win();
+        EXPECT_EQ(Score(11), 2) << "a replay brings no star, on day " << day;
+        Later(day == 0 ? 0.01 : 24);  // over midnight
+    }
+    for (int star = 0; star < 7; ++star) Win();
+    Later(24);
+    for (const int left : {7, 0}) {  // the second step was reached on that day, too
+        AchievementManager::ClaimAchievementEvent(11);
+        EXPECT_EQ(Score(11), left);
+    }
 }
 
 TEST_F(AchievementTest, HappinessBearsNoBreakOfMoreThanTwoDays) {
@@ -86,7 +104,7 @@ TEST_F(AchievementTest, HappinessBearsNoBreakOfMoreThanTwoDays) {
         Set(17, 0);
         AchievementManager::CountFinishAllHappiness();
         Later(hours);
-        AchievementManager::CheckResetDateTimeAchievement(-1, false);
+        AchievementManager::CheckResetDateTimeAchievement(-1);
         EXPECT_EQ(Score(17), left) << hours;
     }
     EXPECT_EQ(achievements.GetString("th"), "");
