@@ -52,10 +52,10 @@ void UITopbarManager::HideTopBarShop() {
     if (topBarMap) topBarMap->HideTopBarShop();
 }
 
-void UITopbarManager::ShowTopBarUpgrade() {
+void UITopbarManager::ShowTopBarUpgrade(int restaurant) {
     if (!topBarMap) return;
     topBarMap->Owner().SetActive(true);
-    topBarMap->ShowTopBarUpgrade();
+    topBarMap->ShowTopBarUpgrade(restaurant);
     SetLayerTopbarMap(PopupManager::popupOrderInLayer + 1);
 }
 

@@ -13,7 +13,7 @@ public:
     void HideTopbarMap();
     void ShowTopBarShop();
     void HideTopBarShop();
-    void ShowTopBarUpgrade();
+    void ShowTopBarUpgrade(int restaurant);
     void HideTopBarUpgrade();
     /// Among the canvases of the popups.
     void SetLayerTopbarMap(int layer);

@@ -21,10 +21,19 @@ static float Aside() { return GameUtils::IsScreenIpad() ? -280.0f : -250.0f; }
 float TopbarMap::GetTopBarScale() { return GameUtils::IsScreenIpad() ? 0.75f : 0.9f; }
 float TopbarMap::GetTopBarPos() { return GameUtils::IsScreenIpad() ? -120.0f : 0.0f; }
 
-void TopbarMap::ShowTopBarShop() { Arrange({.boosters = true, .lives = false, .coins = false}); }
-void TopbarMap::HideTopBarShop() { Arrange({.boosters = false, .lives = true, .coins = true}); }
-void TopbarMap::ShowTopBarUpgrade() { Arrange({.boosters = false, .lives = false, .coins = true}); }
+void TopbarMap::ShowTopBarShop() {
+    UpdateCoinGemTopbar();  // nobody tells of boosters that were collected on the map
+    Arrange({.boosters = true, .lives = false, .coins = false});
+}
+void TopbarMap::HideTopBarShop() { Arrange({.boosters = false, .lives = kitchen == 0, .coins = true}); }
+
+void TopbarMap::ShowTopBarUpgrade(int restaurant) {
+    if (std::exchange(kitchen, restaurant) != restaurant) UpdateCoinGemTopbar();
+    Arrange({.boosters = false, .lives = false, .coins = true});
+}
 void TopbarMap::HideTopBarUpgrade() {
+    kitchen = 0;
+    UpdateCoinGemTopbar();
     HideTopBarShop();
     OnSetLayerTopbar(1);
 }
@@ -54,12 +63,13 @@ void TopbarMap::OnSetDataUI() {
     UpdateHearts();
 }
 
-static int CoinsHere() { return DataManager::GetDataModel().Restaurant(levelState->CurrentRestaurant).Coins(); }
+int TopbarMap::Restaurant() const { return kitchen != 0 ? kitchen : levelState->CurrentRestaurant; }
+int TopbarMap::Coins() const { return DataManager::GetDataModel().Restaurant(Restaurant()).Coins(); }
 
 void TopbarMap::UpdateCoinGemTopbar() {
-    Show(txtCoin, coins, CoinsHere(), false);
+    Show(txtCoin, coins, Coins(), false);
     Show(txtGem, gems, DataManager::GetDataModel().currency.Gems(), false);
-    ResourceManager::LoadSpriteFromCommonAtlas("coin" + std::to_string(levelState->CurrentRestaurant),
+    ResourceManager::LoadSpriteFromCommonAtlas("coin" + std::to_string(Restaurant()),
                                                [this](const SpritePtr& coin) { iconCoin->sprite = coin; });
     UpdateNumBoosters();
 }
@@ -82,7 +92,7 @@ void TopbarMap::Show(const Ref<Text>& text, Shown& shown, int value, bool counts
 }
 
 void TopbarMap::UpdateUIAnimation() {
-    Show(txtCoin, coins, CoinsHere(), true);
+    Show(txtCoin, coins, Coins(), true);
     Show(txtGem, gems, DataManager::GetDataModel().currency.Gems(), true);
     UpdateNumHeart();
     UpdateNumBoosters();

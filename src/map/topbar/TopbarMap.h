@@ -20,8 +20,10 @@ public:
     static float GetTopBarPos();  ///< from the middle
 
     void ShowTopBarShop();
+    /// Back to the map, or to the kitchen over which the store was opened.
     void HideTopBarShop();
-    void ShowTopBarUpgrade();
+    /// With the coins of the kitchen that is open, wherever the player stands.
+    void ShowTopBarUpgrade(int restaurant);
     void HideTopBarUpgrade();
     /// Along the upper edge of the screen, in the size for it.
     void UpdateAnchor();
@@ -54,6 +56,9 @@ private:
         bool boosters = false, lives = true, coins = true;
     };
     void Arrange(Bars toShow);
+    /// Whose coins it shows.
+    int Restaurant() const;
+    int Coins() const;
     void UpdateNumBoosters();
     static void OnClickBtnAddGem();
     /// A number that may still be counting.
@@ -70,6 +75,7 @@ private:
     Child<Text> txtHeart{this, "txtHeart"}, txtCountInfinity{this, "txtCountInfinity"};
     Child<SceneObject> groupHeartNormal{this, "groupHeartNormal"}, groupHeartInfinity{this, "groupHeartInfinity"};
     Bars layout;
+    int kitchen = 0;  // the restaurant whose kitchen is open; none otherwise
     Shown coins, gems;
     Children<Text> txtBoosters{this, "txtBoosters"};  // in the order of BOOST_TYPE
     ActionButton btnAddGem{this, "btnAddGem", OnClickBtnAddGem};

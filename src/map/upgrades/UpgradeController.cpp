@@ -42,7 +42,7 @@ void UpgradeController::OpenUpgradeTab(UpgradeTab tab) {
         if (isShown) (*list)->Init(*this);
     }
     GameAnalyticManager::TrackPosition(isMachine ? "TG" : "TF");
-    UITopbarManager::Instance()->ShowTopBarUpgrade();
+    UITopbarManager::Instance()->ShowTopBarUpgrade(kitchen.mapId);
     hasTopBar = true;
 }
 

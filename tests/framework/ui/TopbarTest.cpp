@@ -22,7 +22,7 @@ TEST(TopbarTest, IsShownScaledAndLifted) {
     PopupManager::IncreasePopupOrder(6);
     topbar.HideTopbarMap();
     EXPECT_FALSE(bar.IsShown());
-    topbar.ShowTopBarUpgrade();
+    topbar.ShowTopBarUpgrade(1);
     EXPECT_TRUE(bar.IsShown());
     EXPECT_EQ(bar.Get<Canvas>()->order, 8);
     topbar.HideTopBarUpgrade();

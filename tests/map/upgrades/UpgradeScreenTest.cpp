@@ -9,6 +9,7 @@
 #include "framework/ui/Shortcuts.h"
 #include "map/screen/WorldMapUIController.h"
 #include "map/upgrades/UpgradeController.h"
+#include "support/Packs.h"
 #include "support/PlayerOnMap.h"
 #include "support/Popups.h"
 
@@ -54,6 +55,37 @@ TEST_F(UpgradeScreen, ATapOnAnItemAndOneOnItsPriceMakeItBetter) {
     app.Tap("btnClose");
     app.Run(1);
     EXPECT_FALSE(IsOpen(UIConstants::UIUpgrade));
+}
+
+TEST_F(UpgradeScreen, TheBarShowsTheCoinsOfTheKitchenThatIsOpen) {
+    const auto shown = [this] {
+        const Ref<SceneObject> bar = app.Find("coinBar");
+        return bar->Find("value")->Get<Text>()->Get() + " " + bar->Find("icon")->Get<Image>()->sprite.Get()->name;
+    };
+    DataRestaurant& other = DataManager::GetDataModel().Restaurant(2);
+    other.SetLevels(3);
+    other.SetCoins(900);
+    InstallRestaurant(2);
+    restaurant.SetCoins(70);
+    UIUtils::OpenUpgrade(2);
+    app.Run(2);
+    app.Photo("upgrade-other.png");
+    EXPECT_EQ(shown(), "900 coin2");
+    app.Tap("upgradeDetail/btnUpgrade");
+    app.Run(2);
+    const std::string left = std::to_string(other.Coins()) + " coin2";
+    EXPECT_NE(left, "900 coin2");
+    EXPECT_EQ(shown(), left);
+    app.Tap("gemBar/plus");
+    app.Run(1);
+    EXPECT_TRUE(app.Find("allBoostBar")->IsShown());
+    app.Tap("UIStore/btnClose");
+    app.Run(2);
+    EXPECT_EQ(shown(), left);
+    EXPECT_FALSE(app.Find("UITopbarMap")->Find("imgHeart")->IsShown());
+    app.Tap("UIUpgrade/btnClose");
+    app.Run(1);
+    EXPECT_EQ(shown(), "70 coin1");
 }
 
 TEST_F(UpgradeScreen, ABurstOfTapsBuysOneLevel) {
