@@ -3,6 +3,7 @@
 #include "content/audio/AudioManager.h"
 #include "content/bundles/AssetBundleSupport.h"
 #include "engine/assets/Resources.h"
+#include "engine/base/FirstWhere.h"
 #include "engine/base/Records.h"
 #include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
@@ -26,21 +27,28 @@ ENGINE_COMPONENT(StoreBtn);
 using Korvane::Direction;
 using Korvane::Swipe;
 
-namespace {
-
-struct TabRow {
+/// What the code has to know of a tab. The layout has its page and its button.
+struct StoreController::Tab {
+    STORE_TYPE type;
+    Child<StoreTab> StoreController::*page;
     const char* position;  ///< for the analytics
     void (*playTap)();
     double leaving;  ///< seconds until all its offers have gone
-};
-const TabRow& RowOf(STORE_TYPE tab) {
-    static constexpr TabRow rows[] = {{"TA", AudioManager::PlaySoundTapGems, 0.4},
-                                      {"TC", AudioManager::PlaySoundTapBundles, 0.5},
-                                      {"TB", AudioManager::PlaySoundTapBoosters, 0.56}};
-    return rows[static_cast<std::size_t>(tab)];
-}
 
-}  // namespace
+    static const Tab all[];  ///< from left to right
+    static const Tab& Of(STORE_TYPE type);
+};
+
+const StoreController::Tab StoreController::Tab::all[] = {
+    {STORE_TYPE::IAP, &StoreController::iapController, "TA", AudioManager::PlaySoundTapGems, 0.4},
+    {STORE_TYPE::BUNDLE, &StoreController::bundleController, "TC", AudioManager::PlaySoundTapBundles, 0.5},
+    {STORE_TYPE::BOOSTER, &StoreController::boosterController, "TB", AudioManager::PlaySoundTapBoosters, 0.56},
+};
+
+const StoreController::Tab& StoreController::Tab::Of(STORE_TYPE type) {
+    if (const Tab* tab = FirstWhere(all, &Tab::type, type)) return *tab;
+    throw Error("the store has no tab " + std::string(NameOf(type)));
+}
 
 void StoreBtn::Select(bool on) {
     imgLight->sprite = on ? *spriteSelected : *spriteDeselect;
@@ -53,7 +61,7 @@ void StoreController::OnCreate() {
     Singleton::OnCreate();
     for (const auto& button : storeBtn)
         button->btnTab->Clicked.Add(this, [this, tab = *button->type] {
-            RowOf(tab).playTap();
+            Tab::Of(tab).playTap();
             OpenStoreTab(tab);
         });
     swipeArea->BeginDrag.Add(this, [this] { swipeFrom = Input::Pointer(); });
@@ -80,7 +88,7 @@ void StoreController::Fit() {
 
 void StoreController::ExportJson() const {
     std::vector<StoreItemCfg> rows;
-    for (const Ref<IAPItem>& row : iapController->AllBelow<IAPItem>()) {
+    for (const Ref<IAPItem>& row : iapController->Owner().AllBelow<IAPItem>()) {
         rows.push_back(row->Place());
         rows.back().id = static_cast<int>(rows.size()) - 1;
     }
@@ -95,28 +103,25 @@ void StoreController::LoadJsonCfg() {
 // Tabs
 
 void StoreController::Init() {
-    iapController->Get<StoreTab>()->Init();
-    boosterController->Get<StoreTab>()->Init();
+    iapController->Init();
+    boosterController->Init();
 }
 
 void StoreController::OpenStoreTab(STORE_TYPE tab) {
-    const std::pair<STORE_TYPE, Ref<SceneObject>> pages[] = {{STORE_TYPE::IAP, iapController},
-                                                             {STORE_TYPE::BUNDLE, bundleController},
-                                                             {STORE_TYPE::BOOSTER, boosterController}};
-    for (const auto& [opened, page] : pages) {
-        const auto offers = page->Get<StoreTab>();
-        opened == tab ? offers->Show() : offers->Hide();
+    const Tab& opened = Tab::Of(tab);
+    for (const Tab& each : Tab::all) {
+        StoreTab& offers = *(this->*each.page);
+        &each == &opened ? offers.Show() : offers.Hide();
     }
     for (const auto& button : storeBtn) button->Select(button->type == tab);
     currentTab = tab;
-    GameAnalyticManager::TrackPosition(RowOf(tab).position);
+    GameAnalyticManager::TrackPosition(opened.position);
 }
 
 void StoreController::MoveBySwipeGesture(Direction direction) {
-    if (direction == Direction::Left && currentTab != STORE_TYPE::BOOSTER)
-        OpenStoreTab(static_cast<STORE_TYPE>(static_cast<int>(currentTab) + 1));
-    if (direction == Direction::Right && currentTab != STORE_TYPE::IAP)
-        OpenStoreTab(static_cast<STORE_TYPE>(static_cast<int>(currentTab) - 1));
+    const Tab* tab = &Tab::Of(currentTab);
+    if (direction == Direction::Left && tab != std::end(Tab::all) - 1) OpenStoreTab(tab[1].type);
+    if (direction == Direction::Right && tab != Tab::all) OpenStoreTab(tab[-1].type);
 }
 
 // Buying
@@ -131,7 +136,7 @@ SpritePtr StoreController::GetStoreSprite(const std::string& name) {
 }
 
 void StoreController::BuyBoostTutorial(BOOST_TYPE booster) {
-    boosterController->Get<BoosterController>()->Press(booster);
+    boosterController->Owner().Get<BoosterController>()->Press(booster);
 }
 
 // Closing
@@ -141,7 +146,7 @@ void StoreController::OnClickBtnClose() {
     MapSupporter::GoHide::GoAll("open_shop", false, 0.5);
     for (const Ref<StoreTab>& tab : Owner().AllBelow<StoreTab>()) tab->Dispose();
     MonoExtensions::InvokeSafe(
-        *this, [this] { UIPopWindows::OnClickBtnClose(); }, RowOf(currentTab).leaving);
+        *this, [this] { UIPopWindows::OnClickBtnClose(); }, Tab::Of(currentTab).leaving);
     LeaveTopbar();
     const bool fromEvent = std::exchange(*openFromEventPopup, false) && GameUtils::InSceneMap();
     const auto goOn = fromEvent ? MapController::ShowNext : buyIAP ? ShowFreeLives : nullptr;
@@ -175,7 +180,7 @@ void StoreController::LeaveTopbar() {
     UITopbarManager& bar = *UITopbarManager::Instance();
     bar.HideTopBarShop();
     if (PopupManager::Instance()->IsActivePopup(UIConstants::UIUpgrade))
-        bar.ShowTopBarUpgrade();
+        bar.SetLayerTopbarMap(PopupManager::popupOrderInLayer + 1);
     else if (GameUtils::InSceneMap())
         bar.SetLayerTopbarMap(1);
     else

@@ -9,6 +9,7 @@
 #include "framework/ui/StoreArgs.h"
 #include "framework/ui/Swipe.h"
 #include "framework/ui/UIPopWindows.h"
+#include "store/window/StoreTab.h"
 
 struct Sale;
 
@@ -60,6 +61,7 @@ public:
     void OnClickBtnClose() override;
 
 private:
+    struct Tab;
     /// On a long screen the window doesn't grow with it.
     void Fit();
     void ShowTopbar();
@@ -68,8 +70,8 @@ private:
 
     Children<StoreBtn> storeBtn{this, "tabs"};
     Child<SceneObject> redPointBoost{this, "redPointBoost"};
-    Child<SceneObject> iapController{this, "iapController"}, bundleController{this, "bundleController"};
-    Child<SceneObject> boosterController{this, "boosterController"};
+    Child<StoreTab> iapController{this, "iapController"}, bundleController{this, "bundleController"};
+    Child<StoreTab> boosterController{this, "boosterController"};
     Child<TapArea> swipeArea{this, "root"};
 
     STORE_TYPE currentTab = STORE_TYPE::IAP;
