@@ -150,6 +150,17 @@ TEST_F(ContentTest, ThePopupsOfTheServerNeedAllThatTheyName) {
     }
 }
 
+TEST_F(ContentTest, AnOfferThatHasChangedIsFetchedAnew) {
+    Write("server/popups.json", R"([{"asset_url": "Summer", "bundle_name": "Summer"}])");
+    std::set<std::string> addresses;
+    for (const char* layout : {"<canvas/>", "<canvas layer='UIManager'/>", "<canvas/>"}) {
+        Write("server/offers/Summer.xml", layout);
+        ASSERT_EQ(Build(), std::set<std::string>());
+        addresses.insert(Packed().at("server/popups.json"));
+    }
+    EXPECT_EQ(addresses.size(), 2u);
+}
+
 TEST_F(ContentTest, AStoreThatCouldNotSellIsRefused) {
     Write("tables/table_store.json", R"({"heartCfg": {"durationRestore": 1, "limitInfinity": 1}})");
     Write("tables/table_bundle.json", "[]");

@@ -1,6 +1,7 @@
 #include "packer/Offers.h"
 
 #include "data/tables/StoreTables.h"
+#include "engine/crypto/Crypto.h"
 #include "engine/time/DateTime.h"
 #include "liveops/event_popups/EventPopupUtils.h"
 #include "packer/Faults.h"
@@ -15,6 +16,13 @@
 namespace packer {
 
 static std::string PathOf(const std::string& name) { return std::string(OffersFolder) + "/" + name; }
+
+static std::string LayoutOf(const std::string& offer) { return "server/offers/" + offer + ".xml"; }
+
+/// A phone fetches an offer once: one that has changed has another name.
+static std::string FileOf(const Source& source, const std::string& offer) {
+    return offer + "-" + engine::Md5Hex(engine::AsBytes(source.Text(LayoutOf(offer)))).substr(0, 8);
+}
 
 static void Address(std::string& name) {
     if (!name.empty()) name = services::LocalServer::Url("/" + PathOf(name));
@@ -31,26 +39,23 @@ static std::optional<Record> Read(const std::string& json, const Place& popup, c
     return {};
 }
 
-static void ExpectOffer(const Source& source, const std::string& address, const std::string& object,
-                        const Place& popup) {
-    if (address != object || !source.Has("server/offers/" + object + ".xml"))
-        popup.Fault("there is no offer \"" + object + "\" at \"" + address + "\"");
+static void AddressOffer(const Source& source, std::string& name, const std::string& object, const Place& popup) {
+    if (name != object || !source.Has(LayoutOf(object)))
+        return popup.Fault("there is no offer \"" + object + "\" at \"" + name + "\"");
+    name = FileOf(source, object);
+    Address(name);
 }
 
-static void CheckCondition(const Source& source, const EventPopupCondition& condition, const Place& popup) {
+static void CheckCondition(const EventPopupCondition& condition, const Place& popup) {
     if (condition.show_limit_per_day < 0) popup.Fault("show_limit_per_day: it must not be negative");
-    if (!condition.button_bundle_url.empty())
-        ExpectOffer(source, condition.button_bundle_url, condition.button_bundle_name, popup);
     engine::DateTime end;
     const std::string& until = condition.count_down_to;
     if (!until.empty() && until != "EVENT_END" && !engine::DateTime::ParseExact(until, "yyyy/MM/dd HH:mm:ss", end))
         popup.Fault("count_down_to: \"" + until + "\" is no date");
 }
 
-static void CheckPopup(const Source& source, const EventPopupData& data, const Place& popup) {
-    if (data.template_type == 0)
-        ExpectOffer(source, data.asset_url, data.bundle_name, popup);
-    else if (EventPopupUtils::GetPopupNameByTemplate(data.template_type).empty())
+static void CheckPopup(const EventPopupData& data, const Place& popup) {
+    if (data.template_type != 0 && EventPopupUtils::GetPopupNameByTemplate(data.template_type).empty())
         popup.Fault("there is no template " + std::to_string(data.template_type));
     Read<std::vector<IAPItemCfg>>(data.promote_iap_cfg, popup, "promote_iap_cfg");
     Read<TableBundle>(data.promote_bundle_cfg, popup, "promote_bundle_cfg");
@@ -74,8 +79,8 @@ void PackPopups(const Source& source, Pack& out) {
     auto popups = engine::FromJson<std::vector<EventPopupData>>(all, engine::Strict);
     for (EventPopupData& popup : popups) {
         const Place place = source.At("popup " + std::to_string(popup.id));
-        CheckPopup(source, popup, place);
-        Address(popup.asset_url);
+        CheckPopup(popup, place);
+        if (popup.template_type == 0) AddressOffer(source, popup.asset_url, popup.bundle_name, place);
         Address(popup.img_url);
         if (const auto cfg = Read<EventPopupCfg>(popup.data, place, "data")) {
             if (cfg->keyValueCfg)
@@ -83,8 +88,9 @@ void PackPopups(const Source& source, Pack& out) {
             popup.data = engine::ToJson(*cfg);
         }
         if (auto condition = Read<EventPopupCondition>(popup.show_condition, place, "show_condition")) {
-            CheckCondition(source, *condition, place);
-            Address(condition->button_bundle_url);
+            CheckCondition(*condition, place);
+            if (!condition->button_bundle_url.empty())
+                AddressOffer(source, condition->button_bundle_url, condition->button_bundle_name, place);
             popup.show_condition = engine::ToJson(*condition);
         }
     }
@@ -94,7 +100,7 @@ void PackPopups(const Source& source, Pack& out) {
 void PackOffer(const Source& source, Pack& out) {
     Pack bundle;
     bundle.Add(source.Name(), "template", source.Name() + ".xml", source.Text());
-    out.files[PathOf(source.Name())] = bundle.ToBundle();
+    out.files[PathOf(FileOf(source, source.Name()))] = bundle.ToBundle();
 }
 
 void PackOfferPictures(const Source& source, Pack& out) {

@@ -38,7 +38,7 @@ struct EventPopupTest : Offers, EventTest {
     EventPopupTest() : EventTest(popups) {
         DataManager::GetDataModel().Restaurant(2).SetLevels(5);  // from there on all of them may come
         // The offer is fetched when the list has come.
-        app.Await([offer = EventPopupFile(files.Url("/offers/SpecialOffer"))] { return offer.Exists(); });
+        app.Await([offer = EventPopupFile(Offer().asset_url)] { return offer.Exists(); });
     }
     /// The one of the three that is for sale, as the server sends it.
     EventPopupData Offer() const {
@@ -184,7 +184,7 @@ TEST_F(EventPopupTest, ANewerOfferTakesThePlaceOfTheButton) {
 }
 
 TEST_F(EventPopupTest, HalfAnOfferIsPassedOverAndFetchedAgain) {
-    const auto path = Paths::Persistent() / "event_popup" / Md5Hex(AsBytes(files.Url("/offers/SpecialOffer")));
+    const auto path = Paths::Persistent() / "event_popup" / Md5Hex(AsBytes(Offer().asset_url));
     const auto whole = std::filesystem::file_size(path);
     std::filesystem::resize_file(path, whole / 2);
     EventPopupData offer = Offer();
