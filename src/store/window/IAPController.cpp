@@ -24,8 +24,9 @@ void IAPItem::Init(const IAPItemCfg& item) {
     txtReward->SetText("+" + std::to_string(gems));
     if (txtOldGem) txtOldGem->SetText(std::to_string(item.oldGemValue));
     txtName->SetTerm(item.name);
-    saving->SetActive(gems > 0);
-    if (gems > 0) txtSave->SetTerm("IAP/Save", {{"VAL", std::to_string(Saving(item.oldGemValue, gems))}});
+    const long saved = gems > 0 ? Saving(item.oldGemValue, gems) : 0;
+    saving->SetActive(saved > 0);
+    txtSave->SetTerm("IAP/Save", {{"VAL", std::to_string(saved)}});
     imgIcon->sprite = StoreController::GetStoreSprite(item.img);
     if (imgPackType) imgPackType->Show(item.packageType);
     UpdatePrice();

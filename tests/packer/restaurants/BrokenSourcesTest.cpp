@@ -86,6 +86,8 @@ TEST_F(BrokenSources, AreRefusedAllInOneRun) {
         {"server/popups.json", "\"show_limit_per_day\": 1, \"count_down_to\"",
          "\"show_limit_per_day\": -2, \"count_down_to\"",
          "popups.json: popup 3: show_limit_per_day: it must not be negative"},
+        {"tables/table_iap.json", "\"oldGemValue\": 300", "\"oldGemValue\": 250",
+         "table_iap.json: IAP/gems_2: oldGemValue must be about 302, which the same money buys in the smallest pack"},
         {"tables/table_booster.json", "\"teflon_booster\"", "\"teflon_boster\"",
          "Booster/teflon: there is no picture in \"commonAtlas\" called \"teflon_boster\"; did you mean "
          "\"teflon_booster\"?"},

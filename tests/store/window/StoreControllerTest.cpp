@@ -13,6 +13,7 @@
 #include "framework/ui/GiftBox.h"
 #include "framework/ui/Shortcuts.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
+#include "map/lollipop/APILollipopSupport.h"
 #include "map/screen/WorldMapUIController.h"
 #include "services/Purchases.h"
 #include "services/StandInDialog.h"
@@ -64,6 +65,9 @@ TEST_F(StoreTest, AVisitBringsWhatIsPaidForAndNothingAfterTheTapOnClose) {
     const auto places = FromJson<std::vector<StoreItemCfg>>(game.TakeErrors().at(0));
     ASSERT_EQ(places.size(), 6u);
     EXPECT_EQ(places[5].img, "gems6");
+    const auto saving = [](std::size_t row) { return Scenes::FindAll<IAPItem>().at(row)->Owner().Find("saving"); };
+    EXPECT_FALSE(saving(0)->IsShown()) << "the others are compared with it";
+    EXPECT_EQ(saving(1)->Find("txtSave")->Get<Text>()->Get(), "Save 8%");
     services::StandInDialog::Script({"Buy", "Buy"});
     TapOn<IAPItem>("btnBuy", 0);
     game.Run(0.1);
@@ -188,7 +192,10 @@ TEST_F(StoreTest, ATourTeachesHowToBuyForFree) {
 }
 
 TEST_F(StoreTest, ABoosterCostsGemsOnceItIsReached) {
+    const auto inTopBar = [this] { return game.Find("lollipop")->Find("value")->Get<Text>()->Get(); };
+    const int collected = APILollipopSupport::Collect();
     Open(STORE_TYPE::BOOSTER);
+    EXPECT_EQ(inTopBar(), std::to_string(collected));
     TapOn<BoosterItem>("btnNote", 0);
     game.Run(0.5);
     game.Photo("store-note.png");
@@ -207,7 +214,7 @@ TEST_F(StoreTest, ABoosterCostsGemsOnceItIsReached) {
     EXPECT_EQ(currency.GetBooster(BOOST_TYPE::LOLLIPOP), owned + 3);
     const int left = currency.Gems();
     EXPECT_LT(left, 500);
-    EXPECT_EQ(game.Find("lollipop")->Find("value")->Get<Text>()->Get(), std::to_string(owned + 3)) << "in the top bar";
+    EXPECT_EQ(inTopBar(), std::to_string(owned + 3));
     TapOn<BoosterItem>("btnBuy", 5);  // not yet
     game.Run(0.5);
     game.Photo("store-locked.png");

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <cmath>
 
 #include "engine/base/EnumNames.h"
 #include "engine/base/FirstWhere.h"
@@ -34,6 +35,17 @@ void CheckProduct(Tables tables, const std::string& id, const std::string& entry
     report.OneOf(entry, known, id, "product in table_store.json called");
 }
 
+/// What the store says to be saved is saved against the smallest gem pack.
+void CheckOldGems(Tables tables, const IAPItemCfg& product, const std::string& entry, const Report& report) {
+    const auto& packs = tables.tableIAP.datas;
+    const auto smallest = std::ranges::min_element(packs, {}, &IAPItemCfg::price);
+    if (smallest == packs.end() || smallest->price <= 0 || smallest->rewards.config.empty()) return;
+    const float gems = static_cast<float>(smallest->rewards.config[0].quantity) / smallest->price * product.price;
+    if (std::abs(static_cast<float>(product.oldGemValue) - gems) > gems / 50)
+        report(entry, "oldGemValue must be about " + Number(std::lround(gems)) +
+                          ", which the same money buys in the smallest pack");
+}
+
 void CheckGems(Tables tables, const Report& report) {
     for (const IAPItemCfg& pack : tables.tableIAP.datas) {
         CheckProduct(tables, pack.productId, pack.name, report);
@@ -41,8 +53,9 @@ void CheckGems(Tables tables, const Report& report) {
         report.Picture(pack.name, store, pack.img);
         if (!BeginsWith(pack.rewards, REWARD_TYPE::GEM))
             report(pack.name, "the rewards must begin with gems");
-        else if (pack.oldGemValue <= 0 || pack.rewards.config[0].quantity <= pack.oldGemValue)
-            report(pack.name, "there must be more gems than oldGemValue, and that must be above 0");
+        else if (pack.rewards.config[0].quantity < pack.oldGemValue)
+            report(pack.name, "there must be at least as many gems as oldGemValue");
+        CheckOldGems(tables, pack, pack.name, report);
     }
 }
 
@@ -59,6 +72,11 @@ void CheckBundles(Tables tables, const Report& report) {
             report.Picture(bundle.name, store, product.img);
         }
     }
+}
+
+void CheckOldGemsOfBundles(Tables tables, const Report& report) {
+    for (const BundleItemCfg& bundle : tables.tableBundle.datas)
+        for (const IAPItemCfg& product : bundle.dataCfg) CheckOldGems(tables, product, bundle.name, report);
 }
 
 void CheckStarterPacks(Tables tables, const Report& report) {
@@ -115,6 +133,7 @@ std::vector<TableCheck> StoreChecks() {
         {{"table_booster"}, CheckBoosters},
         {{"table_iap", "table_store"}, CheckGems},
         {{"table_bundle", "table_store"}, CheckBundles},
+        {{"table_bundle", "table_iap"}, CheckOldGemsOfBundles},
         {{"table_starter_pack", "table_store"}, CheckStarterPacks},
         {{"table_starter_pack", "table_global", "table_map"}, CheckStarterOffers},
         {{"table_store", "table_iap", "table_bundle", "table_starter_pack"}, CheckSoldOnce},
