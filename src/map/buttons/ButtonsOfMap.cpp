@@ -11,6 +11,7 @@
 #include "liveops/event/EventControler.h"
 #include "map/buttons/MapButtons.h"
 #include "map/levels/UISelectLevel.h"
+#include "map/navigation/OpenNavigation.h"
 #include "map/pager/WorldMapController.h"
 #include "map/rules/APILevelSupport.h"
 #include "map/rules/LevelKeys.h"
@@ -45,9 +46,13 @@ void TurnPage() {
 
 /// Nobody has to wait for a key. What has waited for it comes before the next level.
 void Play() {
+    const int opens = WorldMapUIController::Instance()->RestaurantToOpen();
     const auto board = UISelectLevel::Instance();
     if (board && board->EndKeyFlight() && !PopupChain::Hurry()) return;
-    APILevelSupport::ClickButtonPlayMap(Here());
+    if (opens != 0)
+        Navigation::Open({.restaurant = opens, .unlocks = true});
+    else
+        APILevelSupport::ClickButtonPlayMap(Here());
 }
 
 /// Each sale of a booster is once what the store opens with.

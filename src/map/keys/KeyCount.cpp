@@ -7,10 +7,12 @@ ENGINE_COMPONENT(KeyCount);
 
 static std::string Written(int held, int needed) { return std::to_string(held) + "/" + std::to_string(needed); }
 
-std::string KeyCount::Of(int restaurant, int needed) {
+int KeyCount::Held(int restaurant) {
     const int flying = APIItemMapSupport::LastLvPlay() ? 1 : 0;
-    return Written(DataManager::Instance()->GetRestaurantKeys(restaurant) - flying, needed);
+    return DataManager::Instance()->GetRestaurantKeys(restaurant) - flying;
 }
+
+std::string KeyCount::Of(int restaurant, int needed) { return Written(Held(restaurant), needed); }
 
 void KeyCount::Show(int restaurant, int needed) {
     const int held = DataManager::Instance()->GetRestaurantKeys(restaurant);

@@ -121,25 +121,29 @@ void UISelectLevel::RunFxOpenLevel() {
 
 void UISelectLevel::CheckShowBtnUnlock() {
     const int restaurant = levelState->CurrentRestaurant, next = GetRestUnlockByIdRest(restaurant);
-    const bool canGoOn = next != -1 && RestCanPlayNow(next), hasKeys = CheckEnoughKeyToUnlockRest(restaurant);
+    const int needed = GetKeyRequireToUnlockRest(restaurant);
+    const bool isLast = next == -1, canGoOn = RestCanPlayNow(next);
+    const bool hasKeys = !isLast && KeyCount::Held(restaurant) >= needed;
     btnNextRest->Owner().SetActive(canGoOn && Navigation::IsThere());
-    btnUnlock->Owner().SetActive(!canGoOn && (!hasKeys || next == -1 || Navigation::IsThere()));
+    btnUnlock->Owner().SetActive(!canGoOn && (!hasKeys || Navigation::IsThere()));
     btnNavigation->Owner().SetActive(Navigation::IsUnlocked());
     RestaurantPicture::Show(iconRest, next);
     RestaurantPicture::Show(iconLocked, next);
+    txtUnlock->SetTerm(isLast ? "Map/coming_soon" : "Map/next_restaurant");
+    padlock->SetActive(!isLast && !hasKeys);
     // Until all levels show, keys are wanted for the gates among them.
-    requireKey->SetActive(shown.upTo >= GetMaxLevelRestaurant(restaurant));
-    txtCurrentKey->SetText(KeyCount::Of(restaurant, GetKeyRequireToUnlockRest(restaurant)));
+    requireKey->SetActive(!isLast && shown.upTo >= GetMaxLevelRestaurant(restaurant));
+    txtCurrentKey->SetText(KeyCount::Of(restaurant, needed));
     if (btnUnlock->Owner().IsShown()) animBoxUnlock->SetBool("jum", hasKeys);
     if (const auto map = WorldMapUIController::Instance()) map->RefreshButtons();
 }
 
 void UISelectLevel::OnClickBtnUnlock() {
     const int restaurant = levelState->CurrentRestaurant, next = GetRestUnlockByIdRest(restaurant);
-    if (!CheckEnoughKeyToUnlockRest(restaurant))
-        PopupManager::Instance()->OpenPopupWindows(UIConstants::UIRequireKeyRestaurant);
-    else if (next == -1)
+    if (next == -1)
         ShowMessage("comming_soon");
+    else if (!CheckEnoughKeyToUnlockRest(restaurant))
+        PopupManager::Instance()->OpenPopupWindows(UIConstants::UIRequireKeyRestaurant);
     else
         Navigation::Open({.restaurant = next, .unlocks = true});
 }
@@ -171,6 +175,8 @@ void UISelectLevel::SendKey() {
         const auto gate = GetLevelItemByLevelIndex(shown.upTo);
         icon = gate ? Ref<SceneObject>(gate->iconKey) : nullptr;
         counter = gate ? Ref<SceneObject>(gate->groupKeyRequire) : nullptr;
+    } else if (!requireKey->IsActive()) {
+        icon = counter = &iconLocked->Owner();  // of the restaurant that is being built
     }
     if (icon && icon->IsShown())
         flyingKey->Get<CollectKey>()->StartEffect(icon, [=, this] { OnKeyArrived(counter); });

@@ -59,9 +59,10 @@ private:
     Child<LoopList> scrollLevel{this, "scrollLevel"};
     ActionButton btnUnlock{this, "btnUnlock", OnClickBtnUnlock}, btnNextRest{this, "btnNextRest", OnClickBtnNextRest};
     ActionButton btnNavigation{this, "btnNavigation", OnClickBtnNavigation};
-    Child<Text> txtCurrentKey{this, "txtCurrentKey"};
+    Child<Text> txtUnlock{this, "txtUnlock"}, txtCurrentKey{this, "txtCurrentKey"};
     Child<SceneObject> requireKey{this, "requireKey"}, iconKey{this, "iconKey"};
     Child<Image> iconRest{this, "iconRest"}, iconLocked{this, "iconLocked"};
+    Child<SceneObject> padlock{this, "padlock"};
     Child<Animator> animBoxUnlock{this, "btnUnlock"};
     Child<Template> collectKey{this, "CollectKey"};
 

@@ -36,6 +36,14 @@ Step NextStep(int restaurant) {
     return isOnlyLocked || isPaid ? Step::Unlock : Step::Download;
 }
 
+int ReadyAfter(int restaurant) {
+    const int next = GetRestUnlockByIdRest(restaurant);
+    const bool isReady = next != -1 && !IsUnlocked(next) && CheckEnoughKeyToUnlockRest(restaurant) &&
+                         !DownloadDefine::CheckHasDownloadCurrentRes(next) &&
+                         (HasPack(next) || GameUtils::HasInternet());
+    return isReady ? next : 0;
+}
+
 static void UnlockIfPaid(int restaurant) {
     if (!IsUnlocked(restaurant) && CheckEnoughKeyToUnlockCurrentRest(restaurant)) {
         UpdateKeyUnlockForRest(restaurant);
@@ -52,6 +60,7 @@ void Unlock(int restaurant) {
 
 void Download(int restaurant) {
     if (HasPack(restaurant)) return Unlock(restaurant);
+    if (DownloadDefine::CheckHasDownloadCurrentRes(restaurant)) return;
     if (!GameUtils::HasInternet()) return UIUtils::NoInternetNotice();
     if (DownloadDefine::GetCurrentIndex() != -1) return ShowPopupWait();
     const std::string key = AssetBundleDefine::KeyOfRestaurant(restaurant);

@@ -11,6 +11,7 @@
 #include "engine/time/Tween.h"
 #include "framework/rules/LevelWin.h"
 #include "framework/rules/Surroundings.h"
+#include "framework/text/I18nManager.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/Shortcuts.h"
@@ -19,8 +20,10 @@
 #include "level_ui/goal/LevelGoalController.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "map/buttons/MapButtons.h"
+#include "map/navigation/RestaurantOpening.h"
 #include "map/pager/WorldMapController.h"
 #include "map/rules/APILevelSupport.h"
+#include "map/rules/LevelKeys.h"
 #include "map/rules/MapPrompts.h"
 #include "simulation/kitchen/UpgradeUtils.h"
 #include "simulation/level/GameplayDataManager.h"
@@ -57,17 +60,29 @@ void WorldMapUIController::OnStart() {
 }
 
 void WorldMapUIController::ShowRestaurant() {
-    const int restaurant = levelState->CurrentRestaurant;
-    txtName->SetTerm("REST_NAME_" + std::to_string(restaurant));
-    const int stage = APILevelSupport::GetClassRecoment(restaurant);
+    txtName->SetTerm("REST_NAME_" + std::to_string(levelState->CurrentRestaurant));
+    RefreshButtons();
+}
+
+/// A new restaurant comes before the next stage of levels that the player has won.
+void WorldMapUIController::ShowNext() {
+    const int restaurant = levelState->CurrentRestaurant, stage = APILevelSupport::GetClassRecoment(restaurant);
+    const bool comesFirst = stage > 1 && !APIItemMapSupport::LastLvPlay();  // its key may still fly
+    restaurantToOpen = comesFirst ? RestaurantOpening::ReadyAfter(restaurant) : 0;
+    if (restaurantToOpen != 0)
+        return txtPlay->SetTerm(
+            "btn_open_restaurant",
+            {{"REST_NAME", I18nExtension::GetTextI18n("REST_NAME_" + std::to_string(restaurantToOpen))}});
     txtPlay->SetTerm(APILevelSupport::IsFinished(restaurant) ? "btn_play"
                      : stage > 1                             ? "btn_play_stage"
                                                              : "btn_play_level",
                      {{"LEVEL", APILevelSupport::GetNameButtonPlay(restaurant)}, {"TIER", std::to_string(stage)}});
-    RefreshButtons();
 }
 
-void WorldMapUIController::RefreshButtons() { MapButtons::Refresh(*this, MapButtons::OfMap()); }
+void WorldMapUIController::RefreshButtons() {
+    ShowNext();
+    MapButtons::Refresh(*this, MapButtons::OfMap());
+}
 
 void WorldMapUIController::ShowBadge(std::string_view button, bool on) {
     Owner().Find(button)->Child("badge")->SetActive(on);
@@ -91,6 +106,7 @@ void WorldMapUIController::HideCanvas() {
 
 void WorldMapUIController::ShowCanvas() {
     isHideCanvas = false;
+    ShowNext();
     // What a tour points at has moved along.
     Slide({Inset(), 0}, {-Inset(), 0}, {0, 0}, Ease::OutBack).OnDone([] {
         TutorialMapManager::Instance()->ReCheckPositonForcus();

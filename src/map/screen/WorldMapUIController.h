@@ -26,6 +26,8 @@ public:
 
     /// What is open may have changed, and with it which buttons show.
     void RefreshButtons();
+    /// Where the big button leads when not into a level: to a restaurant that waits to be opened. 0 for none.
+    int RestaurantToOpen() const { return restaurantToOpen; }
     /// So many mails wait to be read.
     void UpdateMenuNotePoint(int mails) {
         for (const char* way : {"btnDecorate", "btnMenu", "btnEmail"}) ShowBadge(way, mails > 0);
@@ -38,8 +40,8 @@ private:
     void PlacePanels();
     Tween Slide(Vec2 left, Vec2 right, Vec2 bottom, Ease ease);
 
-    /// Shows what the current restaurant is called and which level comes next.
     void ShowRestaurant();
+    void ShowNext();
     void ShowBadge(std::string_view button, bool on);
 
     Child<Text> txtName{this, "txtName"}, txtPlay{this, "txtPlay"};
@@ -47,4 +49,5 @@ private:
     Child<SceneObject> panelRight{this, "panelRight"};
     Child<SceneObject> panelBot{this, "panelBot"};
     bool isHideCanvas = false;
+    int restaurantToOpen = 0;
 };

@@ -10,7 +10,9 @@
 #include "framework/ui/PopupManager.h"
 #include "map/levels/UISelectLevel.h"
 #include "map/navigation/OpenNavigation.h"
+#include "map/pager/WorldMapController.h"
 #include "server/GameServer.h"
+#include "support/Packs.h"
 #include "support/PlayerOnMap.h"
 #include "support/Popups.h"
 #include "support/TestServer.h"
@@ -23,6 +25,7 @@ struct NewRestaurant : testing::Test {
 
     NewRestaurant() {
         Reachability::Force(NetworkState::Verified);
+        for (const char* tour : {"unlock_rest", "unlock_rest_2"}) DataManager::GetDataModel().tutorial.SetInt(tour, 1);
         for (const int id : {2, 3}) {
             const std::string file = "/Restaurant_" + std::to_string(id) + ".zip",
                               key = "BundleRes" + std::to_string(id);
@@ -41,6 +44,13 @@ struct NewRestaurant : testing::Test {
         DataManager::GetDataModel()
             .Restaurant(restaurant)
             .SetTotalKeys(APIItemMapSupport::GetKeyRequireToUnlockRest(restaurant));
+    }
+    /// Their first stages.
+    void WinLevels(int restaurant, int levels) {
+        DataRestaurant& save = DataManager::GetDataModel().Restaurant(restaurant);
+        save.SetLevels(levels);
+        for (int level = 1; level <= 20; ++level)
+            save.dataLevelStage.SetInt(std::to_string(level), level <= levels ? 1 : 0);
     }
     Ref<SceneObject> Card(int place) { return app.Find("scrollNavi")->Get<LoopList>()->Row(place); }
     bool Shows(int place, const char* part) { return Card(place)->Find(part)->IsShown(); }
@@ -82,6 +92,62 @@ TEST_F(NewRestaurant, KeysOpenItAndItsCardLeadsThere) {
     app.Tap("btnPlay");
     app.Run(1);
     EXPECT_TRUE(IsOpen(UIConstants::UILevelGoal));
+}
+
+TEST_F(NewRestaurant, TheMapSaysWhatItNeeds) {
+    struct {
+        int restaurant, keys, levels, open;
+        bool isLocked, countsKeys;
+        const char *way, *play;
+    } const rows[]{{1, 11, 20, 1, true, true, "Next restaurant", "Play 1 · Stage 2"},
+                   {1, 12, 19, 1, false, true, "Next restaurant", "Play 20"},
+                   {1, 12, 20, 1, false, true, "Next restaurant", "Open Morning Stack"},
+                   {1, 12, 20, 2, false, false, nullptr, "Play 1 · Stage 2"},
+                   {2, 3, 5, 2, true, false, "Next restaurant", "Play 6"},
+                   {2, 12, 20, 2, false, true, "Next restaurant", "Open Frosty Corner"},
+                   {3, 3, 5, 3, false, false, "Coming soon", "Play 6"},
+                   {3, 12, 20, 3, false, false, "Coming soon", "Play 1 · Stage 2"}};
+    for (const int id : {2, 3}) InstallRestaurant(id);
+    const auto text = [&](const char* name) { return app.Find(name)->Get<Text>()->Get(); };
+    for (const auto& row : rows) {
+        SCOPED_TRACE(std::string(row.play) + " in " + std::to_string(row.restaurant));
+        for (int id = 1; id <= row.open; ++id) DataManager::GetDataModel().Restaurant(id).SetUnlockState(1);
+        DataManager::GetDataModel().Restaurant(row.restaurant).SetTotalKeys(row.keys);
+        WinLevels(row.restaurant, row.levels);
+        app.app.LoadScene("SceneMap");
+        app.Run(1);
+        WorldMapController::Instance()->SrollToPageWorldMap(row.restaurant);
+        app.Run(1);
+        EXPECT_EQ(text("btnPlay/label"), row.play);
+        const Ref<SceneObject> way = UISelectLevel::Instance()->Owner().Find("btnUnlock");
+        ASSERT_EQ(way->IsShown(), row.way != nullptr);
+        if (!row.way) continue;
+        EXPECT_EQ(text("btnUnlock/label"), row.way);
+        EXPECT_EQ(way->Find("padlock")->IsShown(), row.isLocked);
+        EXPECT_EQ(way->Find("requireKey")->IsShown(), row.countsKeys);
+    }
+    app.Tap("btnUnlock");
+    app.Run(0.5);
+    EXPECT_TRUE(IsOpen(UIConstants::UIMsgBox)) << "another one is being built";
+}
+
+TEST_F(NewRestaurant, TheBigButtonOpensItBeforeTheNextStage) {
+    EarnKeys(1);
+    WinLevels(1, 20);
+    app.app.LoadScene("SceneMap");
+    app.Run(1);
+    bytesPerSecond = 6e5;
+    app.Tap("btnPlay");
+    app.Run(1);
+    CloseList();
+    app.Tap("btnUnlock");
+    app.Run(0.5);
+    EXPECT_FALSE(IsOpen(UIConstants::UIMsgBox)) << "it is on its way";
+    CloseList();
+    app.Tap("btnPlay");
+    app.Run(1);
+    EXPECT_TRUE(IsOpen(UIConstants::UILevelGoal)) << "meanwhile there is time for a level";
+    app.Await([] { return DataManager::GetDataModel().Restaurant(2).UnlockState() == 1; });
 }
 
 TEST_F(NewRestaurant, ADownloadGoesOnWhileTheListIsClosed) {
