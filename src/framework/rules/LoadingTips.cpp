@@ -47,7 +47,6 @@ constexpr Tip later[]{
     {19, HasBooster<BOOST_TYPE::LOLLIPOP>},  // its machine comes with it
     {20, HasFeature<&TableGlobal::dailyBonusCfg>},
     {21, HasFeature<&TableGlobal::unlockAchi>},
-    {22, HasFeature<&TableGlobal::upgradeCfg>},
     {24, HasWon<12>},  // the first level in which nothing may be thrown away
     {25, HasWon<3>},   // the first one against the clock
     {26, HasWon<3>},
@@ -57,7 +56,7 @@ constexpr Tip later[]{
 
 std::vector<int> LoadingTips() {
     std::vector<int> met;
-    for (int number = 1; number <= 27; ++number) {
+    for (int number = 1; number <= 26; ++number) {
         const auto tip = std::ranges::find(later, number, &Tip::number);
         if (tip == std::end(later) || tip->isMet()) met.push_back(number);
     }

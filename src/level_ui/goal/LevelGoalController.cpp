@@ -61,12 +61,7 @@ void LevelGoalController::ShowGoal(const GameplayDataRow& row) {
     imgGoal->sprite = ModeLook::Of(goal.mode).Picture();
     txtGoal->SetTerm(ModeLook::Of(goal.mode).term, {{"GOAL", std::to_string(row.winScore)}});
     hardIcon->SetActive(row.hardLevel);
-    for (int i = 0; i < conditions.Count(); ++i) {
-        const LevelCondition& condition = LevelCondition::all[i];
-        conditions[i]->SetActive(HasMode(row.isFinish, condition.mode));
-        conditions[i]->GetBelow<Image>()->sprite = ModeLook::Of(condition.mode).Picture();
-        conditions[i]->GetBelow<Text>()->SetTerm(ModeLook::Of(condition.mode).term);
-    }
+    ShowConditions(conditions, [&row](MODE_GAMEPLAY mode) { return HasMode(row.isFinish, mode); });
 }
 
 void LevelGoalController::ShowStars(const GameplayDataRow& row) {

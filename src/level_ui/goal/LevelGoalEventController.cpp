@@ -7,6 +7,7 @@
 #include "framework/ui/Shortcuts.h"
 #include "framework/ui/UIConstants.h"
 #include "level_ui/goal/EnterLevel.h"
+#include "level_ui/goal/LevelLooks.h"
 #include "liveops/event/EventControler.h"
 #include "simulation/kitchen/UpgradeUtils.h"
 
@@ -17,6 +18,8 @@ void LevelGoalEventController::OnClickBtnUpgrade() { UIUtils::OpenUpgrade(EventC
 void LevelGoalEventController::UpdateUI() {
     const int restaurant = EventControler::currentRestPlay;
     txtTitle->SetTerm("event_level_goal_title", {{"REST_NAME", APIItemMapSupport::GetRestaurantName(restaurant)}});
+    imgCoin->sprite = CoinPicture(restaurant);
+    ShowConditions(conditions, [](MODE_GAMEPLAY) { return true; });  // a run asks for all of them
     btnUpgrade->Owner().SetActive(UpgradeUtils::IsUnlockUpgrade());
     iconNoteUpgrade->SetActive(!GameUtils::IsFullUpgrade(restaurant));
     board->Load(restaurant);

@@ -20,6 +20,8 @@ private:
     void LoadEndless();
 
     Child<Text> txtTitle{this, "txtTitle"};
+    Child<Image> imgCoin{this, "imgCoin"};
+    Children<SceneObject> conditions{this, "conditions"};
     Child<SceneObject> iconNoteUpgrade{this, "iconNoteUpgrade"};
     Child<EventBoard> board{this, "board"};
     Children<UsingPrePlayBoost> boosters{this, "boosters"};

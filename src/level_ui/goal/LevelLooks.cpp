@@ -5,7 +5,9 @@
 #include "content/bundles/ResourceManager.h"
 #include "data/level/LevelState.h"
 #include "engine/assets/Resources.h"
+#include "engine/ui/Image.h"
 #include "framework/rules/Rewards.h"
+#include "simulation/level/LevelGoal.h"
 
 static constexpr ModeLook looks[]{
     {MODE_GAMEPLAY::RUSH_HOUR, "gameplay/servedCustomers", "GamePlay/goal_customers"},
@@ -25,6 +27,15 @@ const ModeLook& ModeLook::Of(MODE_GAMEPLAY mode) { return *std::ranges::find(loo
 SpritePtr ModeLook::Picture() const {
     return hasOwnPictures ? CommonPicture(sprite + std::to_string(levelState->CurrentRestaurant))
                           : Resources::FindSprite(sprite);
+}
+
+void ShowConditions(const Children<SceneObject>& line, const std::function<bool(MODE_GAMEPLAY)>& has) {
+    for (int i = 0; i < line.Count(); ++i) {
+        const MODE_GAMEPLAY mode = LevelCondition::all[i].mode;
+        line[i]->SetActive(has(mode));
+        line[i]->GetBelow<Image>()->sprite = ModeLook::Of(mode).Picture();
+        line[i]->GetBelow<Text>()->SetTerm(ModeLook::Of(mode).term);
+    }
 }
 
 SpritePtr CommonPicture(const std::string& name) {

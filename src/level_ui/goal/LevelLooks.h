@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "data/level/BoostType.h"
@@ -22,6 +23,9 @@ struct ModeLook {
 
     static const ModeLook& Of(MODE_GAMEPLAY mode);
 };
+
+/// What must not happen, each with picture and words: the line below a goal.
+void ShowConditions(const Children<SceneObject>& line, const std::function<bool(MODE_GAMEPLAY)>& has);
 
 /// Money, boosters and other things that the whole game shares.
 SpritePtr CommonPicture(const std::string& name);

@@ -1,5 +1,7 @@
 #include "level_ui/popups/LostHeartController.h"
 
+#include "framework/core/MonoExtensions.h"
+#include "framework/rules/HeartController.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/level/GameplayManager.h"
@@ -11,6 +13,15 @@ ENGINE_COMPONENT(LostHeartController);
 void LostHeartController::UpdateUI() {
     GameplayPopupBaseController::UpdateUI();
     numberText->SetText("-" + std::to_string(Gameplay::ConfigsManager::Instance().Main.HeartsWhenQuitGameplay));
+    MonoExtensions::Every(this, 1, &LostHeartController::ShowCost);
+}
+
+/// Endless lives may end while the player still thinks.
+void LostHeartController::ShowCost() {
+    const bool isFree = HeartController::CheckHasTimeInfinity();
+    lostLife->SetActive(!isFree);
+    endlessLives->SetActive(isFree);
+    txtMessage->SetTerm(isFree ? "GamePlay/leave_free_msg" : "GamePlay/leave_msg");
 }
 
 void LostHeartController::OnClickBtnClose() {

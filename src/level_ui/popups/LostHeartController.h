@@ -3,7 +3,7 @@
 #include "engine/ui/Text.h"
 #include "simulation/level/GameplayPopupBaseController.h"
 
-/// Asks whether the player really gives the level up, which costs a heart.
+/// Asks whether the player really gives the level up, which costs a heart unless lives are endless.
 class LostHeartController final : public GameplayPopupBaseController {
 public:
     /// The player stays.
@@ -14,8 +14,10 @@ protected:
 
 private:
     void OnPressed_OK();
+    void ShowCost();
 
     ActionButton btnYes{this, "btnYes", &LostHeartController::OnClickBtnClose};
     ActionButton btnNo{this, "btnNo", &LostHeartController::OnPressed_OK};
-    Child<Text> numberText{this, "numberText"};
+    Child<SceneObject> lostLife{this, "lostLife"}, endlessLives{this, "endlessLives"};
+    Child<Text> numberText{this, "numberText"}, txtMessage{this, "txtMessage"};
 };

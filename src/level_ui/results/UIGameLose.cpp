@@ -6,6 +6,7 @@
 #include "content/audio/AudioManager.h"
 #include "data/config/GameConfigManager.h"
 #include "data/level/LevelState.h"
+#include "framework/core/MonoExtensions.h"
 #include "framework/rules/HeartController.h"
 #include "framework/rules/Unlocks.h"
 #include "framework/ui/Shortcuts.h"
@@ -29,12 +30,18 @@ void UIGameLose::OnEnable() {
     ShowHelp();
     lostLife->SetActive(!HeartController::CheckHasTimeInfinity());
     btnUpgrade->Owner().SetActive(UpgradeUtils::IsUnlockUpgrade());
+    MonoExtensions::Every(this, 1, &UIGameLose::MarkKitchen);
 
     LevelReport::Send("LevelLose", "LAST_LEVEL_LOSE", {{"lose_by", std::string(NameOf(level.PreviousGameplayState))}});
     GameAnalyticManager::ResetSessionGameplay();
     TutorialMapManager::Instance()->CheckInitTutorialCondition(false);
     AudioManager::PlayMusicNormal(TypeAudio::Game_Lose);
     AudioManager::ResetMusicGamePlay();
+}
+
+/// Who always loses may not know what all the coins are for.
+void UIGameLose::MarkKitchen() {
+    upgradeRedDot->SetActive(UpgradeUtils::CanMakeUpgrade(levelState->CurrentRestaurant, -1, true));
 }
 
 void UIGameLose::OnClickUpgrade() { UIUtils::OpenUpgrade(levelState->CurrentRestaurant); }

@@ -14,6 +14,7 @@ private:
     void ShowGoal();
     void ShowRecommendation(bool isTimeLevel);
     void ShowHelp();
+    void MarkKitchen();
     void OnClickButtonReplay();
     void OnClickCancel();
     void OnClickUpgrade();
@@ -27,7 +28,7 @@ private:
     Child<SceneObject> window{this, "window"}, help{this, "help"};  ///< boosters for another try
     Field<float> heightWithoutHelp{this, "heightWithoutHelp"};
     Children<UsingPrePlayBoost> boosters{this, "boosters"};
-    Child<SceneObject> lostLife{this, "lostLife"};
+    Child<SceneObject> lostLife{this, "lostLife"}, upgradeRedDot{this, "upgradeRedDot"};
     ActionButton btnRetry{this, "btnRetry", &UIGameLose::OnClickButtonReplay};
     ActionButton btnCancel{this, "btnCancel", &UIGameLose::OnClickCancel};
     ActionButton btnUpgrade{this, "btnUpgrade", &UIGameLose::OnClickUpgrade};

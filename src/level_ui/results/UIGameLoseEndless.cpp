@@ -43,11 +43,11 @@ void UIGameLoseEndless::ShowScores() {
     const auto& scores = *APIEventManager::dicScoreMe;
     const auto before = scores.find(std::to_string(level.CurrentRestaurant));
     const int best = before == scores.end() ? level.Coin : std::max(before->second.best_score, level.Coin);
+    const bool hasEarned = level.Coin > 0, isBest = hasEarned && level.Coin == best;
     panelFail->SetActive(false);
-    const bool hasEarned = level.Coin > 0;
-    txtRun->SetTerm(hasEarned ? "GamePlay/runScore" : "GamePlay/runOver");
+    txtRun->SetTerm(isBest ? "GamePlay/runScore" : "GamePlay/runOver");
     mcWin->SetActive(hasEarned);
-    confetti->SetActive(hasEarned);
+    confetti->SetActive(isBest);
     panelWin->SetActive(true);
     UIUtils::OnPlayCountAnimation(0, level.Coin, 1.5, txtCurrentScore);
     UIUtils::OnPlayCountAnimation(0, best, 1.5, txtBestScore);

@@ -35,8 +35,12 @@ void EventPopupController::CountDown() {
     DateTimeUtils::TryParseExact(data->ParseCondition()->count_down_to, end);
     const double left = end - TimeUtils::StableServerTime();
     if (countDownRoot) countDownRoot->SetActive(left > 0);
-    if (endCountDownRoot) endCountDownRoot->SetActive(left <= 0);
     if (txtCountDown) txtCountDown->SetText(GameUtils::GetTimeStringByTimeSpan(left));
+    const bool isOver = data->IsOver();
+    if (endCountDownRoot) endCountDownRoot->SetActive(isOver);
+    if (txtSalePrice) txtSalePrice->Owner().SetActive(!isOver);
+    for (const auto& button : buttons)
+        if (button->IsOffer()) button->Owner().SetActive(!isOver);
     if (left <= 0) Stop(countdown);
 }
 

@@ -5,6 +5,8 @@
 #include "engine/base/FirstWhere.h"
 #include "engine/base/Log.h"
 #include "engine/base/Records.h"
+#include "engine/time/DateTimeUtils.h"
+#include "framework/time/TimeUtils.h"
 
 std::string ValueOf(const std::vector<KeyValueObj>& values, const std::string& key) {
     const KeyValueObj* found = FirstWhere(values, &KeyValueObj::key, key);
@@ -30,6 +32,14 @@ const EventPopupCondition* EventPopupData::ParseCondition() const {
 
 const EventPopupCfg* EventPopupData::ParseEventPopupCfg() const {
     return Parsed(eventPopupCfg, data, "EventPopupCfg ParseEventPopupCfg : ");
+}
+
+bool EventPopupData::IsOver() const {
+    const EventPopupCondition* rules = ParseCondition();
+    if (!rules || rules->count_down_to.empty()) return false;
+    DateTime until;
+    DateTimeUtils::TryParseExact(rules->count_down_to, until);
+    return until <= TimeUtils::StableServerTime();
 }
 
 bool EventPopupData::IsOffer() const {

@@ -121,6 +121,8 @@ struct EventPopupData {
     const EventPopupCfg* ParseEventPopupCfg() const;
     /// It has something to buy.
     bool IsOffer() const;
+    /// Its time is up. What has no deadline is never over.
+    bool IsOver() const;
 
     mutable std::optional<EventPopupCondition> condition{};
     mutable std::optional<EventPopupCfg> eventPopupCfg{};

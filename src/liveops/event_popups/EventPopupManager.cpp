@@ -31,7 +31,7 @@ void EventPopupManager::Take(const std::vector<EventPopupData>& popups) {
 
 EventPopupPtr EventPopupManager::HasEventDatas(bool maySell) {
     for (const EventPopupPtr& popup : eventPopupDatas) {
-        if (!EventPopupUtils::CanOpen(*popup) || (!maySell && popup->IsOffer())) continue;
+        if (!EventPopupUtils::CanOpen(*popup) || (popup->IsOffer() && (!maySell || popup->IsOver()))) continue;
         const bool wasShown = listShowEventPoupIds.contains(popup->id);
         if (popup->force_view == 1 && !wasShown) {
             Book(*popup);

@@ -3,6 +3,7 @@
 #include "devtools/debug/DebugGo.h"
 #include "engine/base/Log.h"
 #include "framework/core/SceneName.h"
+#include "framework/rules/HeartController.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/time/CallInterval.h"
 #include "framework/ui/PopupManager.h"
@@ -77,7 +78,8 @@ void GameplayManager::OnActivePopup(const LevelPopupRequest& request) {
     if (request.boost != BOOST_TYPE::BOOST_TYPE_COUNT) CurrentBuyBoosterPopupType = request.boost;
     if (request.type == GAMEPLAY_POPUP_TYPE::PAUSE) APIManager::IsActiveBackgroudMusic(false, false, false);
     LevelPopups::Open(request);
-    if (request.type == GAMEPLAY_POPUP_TYPE::LOST_HEART) TutorialManager::OnLostHeart();
+    const bool costsLife = request.type == GAMEPLAY_POPUP_TYPE::LOST_HEART && !HeartController::CheckHasTimeInfinity();
+    if (costsLife) TutorialManager::OnLostHeart();
     if (isWarning && LevelCondition::Of(request.mode))
         Delay(0.1, [mode = request.mode] { TutorialManager::OnAfterShowWarningPopup_NSC(mode); });
 }

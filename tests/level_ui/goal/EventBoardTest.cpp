@@ -11,6 +11,9 @@ TEST(EventBoard, ShowsTheBestRunsAndThePlayersOwn) {
     PopupManager::Instance()->OpenPopupWindows(UIConstants::UILevelGoalEvent);
     app.Run(0.5);
     EXPECT_TRUE(app.Find("nobody")->IsShown()) << "there is no backend";
+    const auto rules = app.Find("conditions")->AllBelow<engine::Text>();
+    ASSERT_EQ(rules.size(), 3u);
+    EXPECT_EQ(rules[0]->Get(), Terms::Translate("GamePlay/no_leave"));
     EXPECT_EQ(app.Find("itemMe/txtScore")->Get<Text>()->Get(), "1240");
     app.Photo("event-goal-empty.png");
 

@@ -104,6 +104,7 @@ TEST_F(ResultScreens, ALossTellsWhatWentWrong) {
         if (icon->IsActive()) conditions += picture(icon) + " " + picture(icon->Child(0));
     EXPECT_EQ(conditions, "noBurnt failed");
     EXPECT_FALSE(IsShown("bubbleRecoment"));  // a lollipop would help, but is locked
+    EXPECT_FALSE(IsShown("upgradeRedDot")) << "there is nothing to buy in the kitchen";
 }
 
 TEST_F(ResultScreens, AnEndlessRunTellsWhyItIsOverAndThenItsBest) {
@@ -117,9 +118,19 @@ TEST_F(ResultScreens, AnEndlessRunTellsWhyItIsOverAndThenItsBest) {
     EXPECT_EQ(Text("txtCurrentScore") + " " + Text("txtBestScore"), "300 450");
 }
 
-TEST_F(ResultScreens, WhoLeftTheRunIsntToldWhy) {
-    APIEventManager::SetUpUIBackMap();
-    Open(UIConstants::UIGameLoseEndless);
-    EXPECT_FALSE(IsShown("panelFail"));
-    EXPECT_TRUE(IsShown("btnGreat"));
+TEST_F(ResultScreens, OnlyTheBestRunIsCelebrated) {
+    for (const auto& [coins, best, isPraised] :
+         {std::tuple{300, 450, false}, {450, 450, true}, {500, 450, true}, {300, 0, true}, {0, 0, false}}) {
+        SCOPED_TRACE(std::to_string(coins) + " after " + std::to_string(best));
+        level.Coin = coins;
+        APIEventManager::dicScoreMe = {{"1", {.best_score = best}}};
+        APIEventManager::SetUpUIBackMap();  // who leaves the run isn't told why it is over
+        Open(UIConstants::UIGameLoseEndless);
+        EXPECT_FALSE(IsShown("panelFail"));
+        EXPECT_EQ(Text("txtRun"), Terms::Translate(isPraised ? "GamePlay/runScore" : "GamePlay/runOver"));
+        EXPECT_EQ(IsShown("confetti"), isPraised);
+        app.Photo("run-over-" + std::to_string(coins) + "-" + std::to_string(best) + ".png");
+        PopupManager::Instance()->ClearAllPopWindows();
+        app.Run(0.1);
+    }
 }

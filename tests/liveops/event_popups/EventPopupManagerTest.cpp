@@ -55,6 +55,7 @@ TEST_F(EventPopupRules, OneFollowsTheOther) {
 
 TEST_F(EventPopupRules, EachConditionKeepsItAway) {
     APIEventManager::eventModel = ModelEvent{.id = 3, .time_to = "2024/03/07 13:00:00"};
+    app.Add<IAPManager>();
     first.SetLevels(9);
     popups->AddIdToListViewedIds(50, Clock::Now());
     popups->AddIdToListViewedIds(51, Clock::Now() + 100);
@@ -72,6 +73,10 @@ TEST_F(EventPopupRules, EachConditionKeepsItAway) {
         {R"({"view_if_id": 52})", false},
         {R"({"view_if_not_id": 52})", true},
         {R"({"view_if_not_id": 50})", false},
+        {R"({"iapKey": "offer"})", true},
+        {R"({"iapKey": "offer", "count_down_to": "2024/03/07 13:00:00"})", true},
+        {R"({"iapKey": "offer", "count_down_to": "2024/03/07 11:00:00"})", false},
+        {R"({"count_down_to": "2024/03/07 11:00:00"})", true},
         {"{", true},
     };
     int id = 0;

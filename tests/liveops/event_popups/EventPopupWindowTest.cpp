@@ -1,6 +1,8 @@
 #include "engine/base/Text.h"
 #include "engine/crypto/Crypto.h"
 #include "engine/storage/Files.h"
+#include "engine/time/DateTimeUtils.h"
+#include "framework/time/TimeUtils.h"
 #include "framework/ui/GiftBox.h"
 #include "level_ui/goal/EnterLevel.h"
 #include "liveops/event/EventTest.h"
@@ -82,22 +84,19 @@ struct EventPopupTest : Offers, EventTest {
 }  // namespace
 
 TEST_F(EventPopupTest, NewsCanWaitUntilTomorrow) {
-    ASSERT_TRUE(Open(1));
+    ASSERT_TRUE(Open(3));
     AwaitShown("imgBG");
     app.Photos("popup-news");
     app.Tap("btnSetting");
     app.Tap("btnClose");
     app.Run(1);
-    EXPECT_FALSE(Shown());
+    EXPECT_EQ(Shown()->Data()->id, 2) << "what has waited longer";
     EXPECT_TRUE(manager.IsSameDayShown(1));
 }
 
 TEST_F(EventPopupTest, APresentIsThereOnce) {
     DataManager::GetDataModel().currency.SetBooster(BOOST_TYPE::LOLLIPOP, 0);
-    ASSERT_TRUE(Open(1));
-    app.Tap("btnClose");
-    app.Run(1);
-    ASSERT_TRUE(Open(1));
+    ASSERT_TRUE(Open(2));
     AwaitShown("imgBG");
     app.Photos("popup-present");
     app.Tap(app.Find("buttons")->Child(0));
@@ -115,14 +114,14 @@ TEST_F(EventPopupTest, APresentIsThereOnce) {
 }
 
 TEST_F(EventPopupTest, AnOfferLeavesItsButtonBehind) {
-    for (int popup = 0; popup < 2; ++popup) {
-        ASSERT_TRUE(Open(1));
+    for (const int levels : {2, 1}) {
+        ASSERT_TRUE(Open(levels));
         app.Tap("btnClose");
         app.Run(1);
     }
     int told = 0;
     EventPopupManager::onAdvertised->Add([&told] { ++told; });
-    ASSERT_TRUE(Open(1));
+    ASSERT_TRUE(Shown()) << "it comes after three levels, as the news";
     app.Photos("popup-offer");
     app.Tap("btnClose");
     app.Run(1);
@@ -160,6 +159,24 @@ TEST_F(EventPopupTest, AnOfferLeavesItsButtonBehind) {
     EXPECT_EQ(told, 1) << "who has bought it isn't asked again";
     EXPECT_TRUE(EventPopupManager::IsBuyIAP(3));
     EXPECT_FALSE(button());
+}
+
+TEST_F(EventPopupTest, AnOfferIsForSaleUntilItsDeadline) {
+    const std::string soon = DateTimeUtils::ToStringFormatExact(TimeUtils::StableServerTime() + 2);
+    for (const std::string& until : {soon, std::string()}) {
+        EventPopupData offer = Offer();
+        offer.show_condition = Replace(offer.show_condition, "2024/03/10 20:00:00", until);
+        EventPopupUtils::Open(std::make_shared<const EventPopupData>(offer));
+        app.Run(1);
+        const Ref<SceneObject> buy = Shown()->Owner().Find("buttons")->Child(0);
+        EXPECT_TRUE(buy->IsShown());
+        app.Run(2);
+        EXPECT_EQ(buy->IsShown(), until.empty());
+        EXPECT_EQ(Shown()->Owner().Find("endCountDownRoot")->IsShown(), !until.empty());
+        app.Photos(until.empty() ? "popup-offer-for-good" : "popup-offer-over");
+        PopupManager::Instance()->ClearAllPopWindows();
+        app.Run(0.6);
+    }
 }
 
 TEST_F(EventPopupTest, ANewerOfferTakesThePlaceOfTheButton) {
