@@ -149,7 +149,7 @@ TEST_F(EventPopupTest, AnOfferLeavesItsButtonBehind) {
 
     services::StandInDialog::Script({"Buy"});
     PressFirst();
-    EXPECT_EQ(GiftBoxes(), 1u);
+    app.Await([] { return GiftBoxes() == 1; });  // the server hears of the save first
     EXPECT_FALSE(button());
     app.Run(2);
     app.Photo("popup-offer-bought.png");
