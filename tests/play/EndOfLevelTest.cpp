@@ -88,10 +88,11 @@ TEST(EndOfLevel, EachMistakeIsNamedAndCostsAHeart) {
     EXPECT_FALSE(level.LevelStarted);
 }
 
-TEST(EndOfLevel, AnotherTryTakesABoosterAlong) {
+TEST(EndOfLevel, AnotherTryTakesABoosterAlongOrABetterKitchen) {
     PlayerOnMap app;
     DataModel& save = DataManager::GetDataModel();
     save.Restaurant(1).SetLevels(20);
+    save.Restaurant(1).SetCoins(3000);
     save.currency.SetBooster(BOOST_TYPE::TEFLON, 1);
     EnterLevel(1, 8, 1);
     app.AwaitLevel();
@@ -101,7 +102,12 @@ TEST(EndOfLevel, AnotherTryTakesABoosterAlong) {
     app.Run(1);
     app.Tap(app.Find("boosters")->Child(1));
     app.Run(0.5);
-    app.Photo("lost-with-help.png");
+    app.Photos("lost-with-help");
+    const Ref<SceneObject> mark = app.Find("upgradeRedDot");  // while there is something to buy
+    save.Restaurant(1).SetCoins(0);
+    save.currency.SetGems(0);
+    app.Run(1);
+    EXPECT_FALSE(mark->IsShown());
     app.Tap("btnRetry");
     app.Run(1);
     EXPECT_TRUE(levelState->LevelStarted);

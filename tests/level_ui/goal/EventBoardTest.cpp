@@ -20,7 +20,7 @@ TEST(EventBoard, ShowsTheBestRunsAndThePlayersOwn) {
     const Ref<EventBoard> board = app.Find("board")->Get<EventBoard>();
     board->Show({{5, 2310, 1}, {6, 1800, 2}, {7, 1240, 3}, {8, 900, 4}, {9, 400, 5}});
     app.Run(0.5);
-    app.Photo("event-goal.png");
+    app.Photos("event-goal");
     const auto list = app.Find("scrollView")->Get<LoopList>();
     EXPECT_EQ(list->Row(2)->Find("txtRank")->Get<Text>()->Get(), "3");
     EXPECT_EQ(list->Row(2)->Find("txtName")->Get<Text>()->Get(), "Me");

@@ -121,6 +121,8 @@ TEST_F(NewRestaurant, TheMapSaysWhatItNeeds) {
         EXPECT_EQ(text("btnPlay/label"), row.play);
         const Ref<SceneObject> way = UISelectLevel::Instance()->Owner().Find("btnUnlock");
         ASSERT_EQ(way->IsShown(), row.way != nullptr);
+        const bool isAtTheEnd = row.keys == 12 && row.levels == 20 && row.open == row.restaurant;
+        if (isAtTheEnd) app.Photos("map-keys-" + std::to_string(row.restaurant));
         if (!row.way) continue;
         EXPECT_EQ(text("btnUnlock/label"), row.way);
         EXPECT_EQ(way->Find("padlock")->IsShown(), row.isLocked);
