@@ -84,6 +84,15 @@ TEST_F(Cafe, TheOvenBakesOneKindAtATime) {
     app.Photo("cafe-baked.png");
 }
 
+TEST_F(Cafe, WhoCannotWaitForTheOvenGetsWhatItBakes) {
+    SkipLessons();
+    Enter(10);
+    app.Run(3);
+    Tap("croissant");
+    for (int tap = 0; tap < 100 && Tap("croissant_tray"); ++tap) continue;
+    EXPECT_EQ(Item("fresh_croissant").ActiveCount(), 4);
+}
+
 TEST_F(Cafe, ATrayThatFindsNoRoomCanBeThrownAway) {
     SkipLessons();
     Enter(10);

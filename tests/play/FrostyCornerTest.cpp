@@ -1,10 +1,13 @@
 #include <gtest/gtest.h>
 
 #include "data/level/LevelState.h"
+#include "data/stores/DataManager.h"
 #include "level_ui/goal/EnterLevel.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "support/InstalledGame.h"
+#include "support/Lessons.h"
 #include "support/Packs.h"
+#include "support/Popups.h"
 
 namespace {
 
@@ -57,6 +60,31 @@ TEST_F(FrostyCorner, TwoTapsOnOneFlavourFillTwoCones) {
     Tap("strawberry");
     EXPECT_EQ(StateOf("icecream"), "cone+vanilla+strawberry");
     EXPECT_EQ(StateOf("icecream", 1), "cone+vanilla");
+}
+
+TEST_F(FrostyCorner, OnlyGoodFoodIsMissedInTheBin) {
+    SkipLessons();
+    Enter(7, 1);
+    Tap("cone"), Tap("vanilla");
+    app.Run(12);
+    ASSERT_EQ(StateOf("icecream"), "melted");
+    Tap("icecream"), Tap("icecream");
+    EXPECT_EQ(Get("icecream").ActiveCount(), 0);
+    EXPECT_FALSE(IsOpen(UIConstants::UINeedSecondChance));
+
+    Tap("cone"), Tap("cone"), Tap("icecream"), Tap("icecream");
+    EXPECT_TRUE(IsOpen(UIConstants::UINeedSecondChance));
+    app.Run(1);
+    DataManager::GetDataModel().currency.SetGem(20);
+    app.Tap("btnDeal");
+    app.Run(0.3);
+    ASSERT_FALSE(IsOpen(UIConstants::UINeedSecondChance));
+    // Whoever goes on tapping hits what was behind the window.
+    for (int tap = 0; tap < 4; ++tap) Tap("icecream", 1);
+    EXPECT_EQ(Get("icecream").ActiveCount(), 1);
+    app.Run(0.6);
+    Tap("icecream", 1), Tap("icecream", 1);
+    EXPECT_EQ(Get("icecream").ActiveCount(), 0) << "that was meant";
 }
 
 TEST_F(FrostyCorner, TeaSpillsUnlessTheShakerIsStoppedInTime) {

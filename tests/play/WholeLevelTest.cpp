@@ -76,7 +76,7 @@ TEST_F(WholeLevelTest, IsLostWhenNobodyIsServedAndCanBeTriedAgain) {
     EXPECT_FALSE(IsOpen(UIConstants::UIGameLose));
 }
 
-TEST_F(WholeLevelTest, ABurgerThatWasThrownAwayIsNotServed) {
+TEST_F(WholeLevelTest, ABurgerIsServedToWhoOrdersItBetweenTwoQuickTaps) {
     const auto orders = [](bool (OrderFoodPanel::*is)() const) {
         int count = 0;
         for (const auto& customer : GameplayHierachyManager::Instance()->CustomersFather()->Children())
@@ -95,10 +95,9 @@ TEST_F(WholeLevelTest, ABurgerThatWasThrownAwayIsNotServed) {
     }
     // A bubble opens between the two taps.
     while (orders(&OrderFoodPanel::IsWaiting) == 0) app.Step();
-    const int served = level.ServedFoodNumber, burgers = burger.ActiveCount();
+    const int served = level.ServedFoodNumber;
     TapFood("burger", "bun+beef");
     EXPECT_EQ(orders(&OrderFoodPanel::IsActiveBubble), 1);
     TapFood("burger", "bun+beef");
-    EXPECT_EQ(burger.ActiveCount(), burgers - 1);
-    EXPECT_EQ(level.ServedFoodNumber, served);
+    EXPECT_EQ(level.ServedFoodNumber, served + 1);
 }

@@ -24,7 +24,7 @@ Trials::Trials(int restaurant) : InstalledGame(1920, false), id(restaurant), upg
     if (id > 1) InstallRestaurant(id);
 }
 
-bool Trials::Try(packer::Play play, Pace pace, bool improves) {
+void Trials::Enter(packer::Play play, bool improves) {
     if (level.LevelStarted) GameplayManager::Instance()->OnBreak(true, false);
     PopupManager::Instance()->ClearAllPopWindows();
     bool isOther = false;
@@ -38,6 +38,10 @@ bool Trials::Try(packer::Play play, Pace pace, bool improves) {
     if (isOther) LoadRestaurantManager::CheckAndUnloadPreviousRest(true);
     LoadRestaurantManager::LoadGameplay({.rest = id, .level = play.level, .stage = play.stage});
     AwaitLevel();
+}
+
+bool Trials::Try(packer::Play play, Pace pace, bool improves) {
+    Enter(play, improves);
     switch (id) {
         case 1:
             Cook(*this, pace).PlayLevel();

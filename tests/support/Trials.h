@@ -9,7 +9,9 @@ class Trials : public InstalledGame {
 public:
     explicit Trials(int restaurant);
 
-    /// By somebody who has bought each upgrade when it was due, or none. Says whether the goal was reached.
+    /// Begins a level, whatever went on before, with each upgrade that was due by then or none.
+    void Enter(packer::Play play, bool improves = true);
+    /// Plays it to its end. Says whether the goal was reached.
     bool Try(packer::Play play, Pace pace, bool improves = true);
 
     const int id;

@@ -10,6 +10,7 @@
 #include "framework/ui/LoadIndicator.h"
 #include "framework/ui/LoadingController.h"
 #include "framework/ui/PopupReports.h"
+#include "framework/ui/TapGuard.h"
 #include "framework/ui/UIConstants.h"
 #include "framework/ui/UIPopWindows.h"
 #include "framework/ui/UITools.h"
@@ -165,7 +166,9 @@ void PopupManager::CreateLoadingTime(double time, std::function<void()> onComple
 void PopupManager::HideLoadingTime() { UIUtils::HideLoadIndicator(); }
 
 void PopupManager::TellIfSceneIsFree() const {
-    if (IsNoActivePopup()) onSceneFree->Raise();
+    if (!IsNoActivePopup()) return;
+    TapGuard::Uncovered();
+    onSceneFree->Raise();
 }
 
 void PopupManager::ShowOnlyTop() const {

@@ -12,6 +12,7 @@ static constexpr double SecondsAfterPaying = 0.5;
 static Static<double> uncoveredAt{-1}, paidAt{-1};
 
 void TapGuard::Uncovered() { uncoveredAt = Clock::Real(); }
+double TapGuard::LastUncovered() { return *uncoveredAt; }
 void TapGuard::Paid() { paidAt = Clock::Real(); }
 
 void TapGuard::OnCreate() {

@@ -14,8 +14,9 @@ public:
     /// waiting, so that a burst of taps buys once.
     Field<bool> pays{this, "pays"};
 
-    /// What lay over popups and their buttons has gone.
+    /// What lay over popups and their buttons, or over a kitchen, has gone.
     static void Uncovered();
+    static double LastUncovered();
     /// The player has bought something, even if it was free.
     static void Paid();
 

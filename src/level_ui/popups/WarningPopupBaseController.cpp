@@ -2,6 +2,7 @@
 
 #include "data/stores/DataManagerEvent.h"
 #include "framework/ui/Notices.h"
+#include "framework/ui/TapGuard.h"
 #include "level_ui/goal/LevelLooks.h"
 #include "level_ui/hud/UIManager.h"
 #include "simulation/bridge/APIManager.h"
@@ -17,6 +18,7 @@ void WarningPopupBaseController::OnCreate() {
 
 void WarningPopupBaseController::UpdateUI() {
     GameplayPopupBaseController::UpdateUI();
+    TapGuard::Paid();  // who still taps on what has just gone into the bin neither buys it back nor gives up
     statusIcon->sprite = UIManager::Instance()->ProcessBarSprite();
     warningPopupGameplayStatusText->SetText(UIManager::Instance()->ProcessBarText());
     Setups();

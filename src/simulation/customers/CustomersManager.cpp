@@ -209,6 +209,10 @@ bool CustomersManager::HasBubbleActiveAndNotCompleted() const {
     });
 }
 
+bool CustomersManager::IsOrdered(const std::string& dish) const {
+    return std::ranges::any_of(customers, [&dish](const Ref<Customer>& each) { return each->Bubble().Wants(dish); });
+}
+
 bool CustomersManager::FindPanel(const std::string& name,
                                  const std::function<void(OrderFoodPanel& panel, int slot)>& found) {
     for (OrderFoodPanel* bubble : CurrentOrderedActiveBubbles())

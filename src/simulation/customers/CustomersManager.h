@@ -47,6 +47,8 @@ public:
     /// Those to which dishes can be served, the least patient first.
     std::vector<OrderFoodPanel*> CurrentOrderedActiveBubbles() const;
     bool HasBubbleActiveAndNotCompleted() const;
+    /// Also in a bubble that only opens yet.
+    bool IsOrdered(const std::string& dish) const;
 
     // Boosters
     /// Serves the least patient customer, or `all`.

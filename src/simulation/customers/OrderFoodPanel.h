@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <string>
 #include <vector>
 
@@ -28,6 +29,7 @@ public:
     bool IsCompleted() const;
     /// The customer waits for dishes.
     bool IsWaiting() const { return state != State::Hidden && !IsCompleted(); }
+    bool Wants(const std::string& dish) const { return IsWaiting() && std::ranges::count(wanted, dish) > 0; }
     /// Whether dishes can be served to it.
     bool IsActiveBubble() const { return state == State::Open; }
 

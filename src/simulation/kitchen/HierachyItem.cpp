@@ -4,6 +4,7 @@
 
 #include "framework/ui/PointerHandlers.h"
 #include "simulation/bridge/APIManager.h"
+#include "simulation/customers/CustomersManager.h"
 #include "simulation/kitchen/ItemsError.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/restaurant/GeneralResourcesManager.h"
@@ -47,16 +48,17 @@ void HierachyItem::RegisterTaps(HierachyItemPart& part) {
     if (!taps) throw ItemsError({"This item has click events but has no PointerDownHandler component: " + Name});
 
     if (!onClick.Empty()) taps->AddAction(1, [this, &part] { OnClick(part); });
+    // Before a double tap, which can't throw away what the press has served.
+    if (!onPointerDown.Empty()) taps->AddAction(0, [this, &part] { OnPointerDown(part); });
     if (!onDoubleClick.Empty()) {
         if (container_s.restaurantItemData->doubleClickHasDelay) {
             taps->AddAction(2, [this, &part] { OnDoubleClick(part); });
         } else {
             taps->AddAction(0, [this, &part] {
-                if (part.IsSecondPress()) OnDoubleClick(part);
+                if (part.IsSecondPress() && !IsOrdered(part)) OnDoubleClick(part);
             });
         }
     }
-    if (!onPointerDown.Empty()) taps->AddAction(0, [this, &part] { OnPointerDown(part); });
 }
 
 void HierachyItem::RegisterAnimations(HierachyItemPart& part) {
@@ -128,6 +130,21 @@ bool HierachyItem::CanCreateWhenSamePosition(int index) const {
     return info == infos.end() || std::ranges::none_of(info->withs, [this](const SamePositionWith& with) {
                const HierachyItem* other = controller_s.TryGetHierachyItem(with.itemName);
                return other && other->GetPart(with.index).IsActive();
+           });
+}
+
+bool HierachyItem::IsGood(const HierachyItemPart& part) const {
+    const auto& hide = container_s.interactToHideData;
+    return hide && std::ranges::any_of(hide->interactions, [&part](const HideByInteractionInfo& rule) {
+               return rule.isTrash && part.StateEquals(rule.animation);
+           });
+}
+
+bool HierachyItem::IsOrdered(const HierachyItemPart& part) const {
+    const auto& serve = container_s.interactToServeData;
+    return serve && std::ranges::any_of(serve->interactions, [&part](const InteractToServeInfo& rule) {
+               return rule.ownerName.empty() && part.StateEquals(rule.ownerAnimation) &&
+                      CustomersManager::Instance()->IsOrdered(rule.serveItemName);
            });
 }
 

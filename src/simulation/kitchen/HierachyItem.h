@@ -56,6 +56,10 @@ public:
     void InverseActive(bool current, int count, const PlaySpine& play);
     /// False while another item has that place.
     bool CanCreateWhenSamePosition(int index) const;
+    /// To throw away what the part shows would be a waste.
+    bool IsGood(const HierachyItemPart& part) const;
+    /// Somebody orders what the part shows, or is about to.
+    bool IsOrdered(const HierachyItemPart& part) const;
     std::string TapSound() const { return container_s.soundMaster ? container_s.soundMaster->soundName : ""; }
 
     /// How a part stands, for the log.

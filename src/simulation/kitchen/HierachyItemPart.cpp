@@ -7,6 +7,7 @@
 #include "engine/base/Log.h"
 #include "engine/time/Clock.h"
 #include "framework/time/CallInterval.h"
+#include "framework/ui/TapGuard.h"
 #include "framework/util/Effects.h"
 #include "level_ui/hud/UIManager.h"
 #include "simulation/kitchen/HierachyItem.h"
@@ -28,18 +29,21 @@ void HierachyItemPart::SetActive(bool active, bool withEvents) {
     if (withEvents) (active ? item_s.onBeforeActive : item_s.onBeforeInactive).Raise(*this);
     go_s->SetActive(active);
     CancelLeanDelayBurnt();
-    lastClickTick.reset();
+    changedAt = Clock::Real();
 }
 
 bool HierachyItemPart::IsSecondPress() {
     constexpr double quick = 0.5;
-    const double now = Clock::Real();
-    const auto before = std::exchange(lastClickTick, now);
-    return before && now - *before < quick;
+    const double now = Clock::Real(), before = std::exchange(lastClickTick, now);
+    if (now - before >= quick) burstBegan = now;
+    // Who went on tapping while good food got ready wants to have it. What is spoilt may go at once.
+    const double meantIt = item_s.IsGood(*this) ? burstBegan : before;
+    return now - before < quick && meantIt > changedAt && burstBegan - TapGuard::LastUncovered() >= quick;
 }
 
 bool HierachyItemPart::SetState(const std::string& animationName, bool loop, bool clearTrack) {
     if (Hero::LogChangeSpineState()) Log::Info(item_s.Name + ": " + AnimationName() + " => " + animationName);
+    changedAt = Clock::Real();
     if (ImageCollectionOf) return ImageCollectionOf->Update(animationName);
     if (!animation) return false;
     staysDone = false;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <memory>
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -52,7 +51,8 @@ public:
     void StayDone();
     bool StaysDone() const { return staysDone; }
 
-    /// Notes a press. Says whether it makes a double tap with the one before.
+    /// Notes a press. Says whether it makes a double tap with the one before: both meant what is here now, and they
+    /// don't belong to a burst that began on a window in front of it.
     bool IsSecondPress();
 
     /// It burns a moment later, unless it is taken away or changes before.
@@ -71,5 +71,6 @@ public:
 private:
     Tween leanDelayBurnt;
     bool staysDone = false;
-    std::optional<double> lastClickTick;  // of the last press on what is here now
+    double lastClickTick = -1, burstBegan = -1;  // the last press, and the first of those that followed quickly
+    double changedAt = -1;                       // what is here came, or took its state
 };

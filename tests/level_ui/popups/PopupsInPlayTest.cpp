@@ -206,13 +206,13 @@ TEST_F(PopupsInPlay, TapsMeantForTheKitchenNeitherBuyAContinueNorLoseTheLevel) {
     currency.SetGems(100);
     level.OnActivePopup({GAMEPLAY_POPUP_TYPE::WARNING, true, MODE_GAMEPLAY::TIME});
     app.Run(0.02);
-    for (int tap = 0; tap < 6; ++tap) {
+    for (int tap = 0; tap < 12; ++tap) {
         for (const char* button : {"btnDeal", "btnClose"}) app.TapAt(app.Find(button)->Position() * 108);
         app.Run(0.03);
     }
     EXPECT_EQ(currency.Gems(), 100);
     EXPECT_EQ(OpenPopup(), GAMEPLAY_POPUP_TYPE::WARNING);
-    app.Run(0.15);
+    app.Run(0.5);
     app.Tap("btnDeal");
     EXPECT_EQ(currency.Gems(), 90);
 }

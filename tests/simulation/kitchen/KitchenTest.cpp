@@ -139,14 +139,44 @@ TEST_F(KitchenTest, AnItemIsHiddenUntilItsLevel) {
 TEST_F(KitchenTest, TwoQuickTapsThrowOnlyTheSameFoodAway) {
     Add("burger", {{"RestaurantItem", Item(1)}, {"InteractToHide", R"({"interactions": [{"type": 2}]})"}});
     Build();
+    app.Run(0.5);
     Press("burger", 0);
     Get("burger").SetActive(false, 0);
     Get("burger").SetActive(true, 0);
+    app.Run(0.1);
     Press("burger", 0);
     EXPECT_EQ(Get("burger").ActiveCount(), 1) << "it is another one";
     app.Run(0.3);
     Press("burger", 0);
     EXPECT_EQ(Get("burger").ActiveCount(), 0);
+}
+
+TEST_F(KitchenTest, WhatGetsReadyBetweenTwoTapsIsKeptAndWhatBurnsGoes) {
+    Add("tray", {{"RestaurantItem", Item(1)},
+                 {"InteractToHide", R"({"interactions": [{"type": 2, "animation": {"name": "cooked"}, "isTrash": true},
+                     {"type": 2, "animation": {"name": "burnt"}}]})"}});
+    Build();
+    HierachyItemPart& tray = Get("tray").GetPart(0);
+    const auto tapTwice = [&] {
+        for (int tap = 0; tap < 2; ++tap) {
+            app.Run(0.3);
+            Press("tray", 0);
+        }
+    };
+    for (const char* state : {"cooked", "burnt"}) {
+        tray.SetActive(true, true);
+        tray.SetState("cook", true);
+        app.Run(0.6);
+        Press("tray", 0);
+        tray.SetState(state, true);
+        tapTwice();
+        EXPECT_EQ(tray.IsActive(), state == std::string("cooked")) << state;
+    }
+    tray.SetActive(true, true);
+    tray.SetState("cooked", true);
+    app.Run(0.6);
+    tapTwice();
+    EXPECT_FALSE(tray.IsActive()) << "that was meant";
 }
 
 TEST_F(KitchenTest, ItemsThatNameEachOtherAreSwitchedOnce) {

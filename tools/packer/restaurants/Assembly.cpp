@@ -76,6 +76,12 @@ void Assembly::Serve(KitchenItem& item) const {
     }
 }
 
+void Assembly::ThrowAway(KitchenItem& item) const {
+    auto& rules = item.Use(&Container::interactToHideData, "InteractToHide").interactions;
+    for (const State& state : States()) rules.push_back({DOUBLE_CLICK, {state.name}, true});
+    if (melts) rules.push_back({DOUBLE_CLICK, {MeltedState}});
+}
+
 void Assembly::Draw(KitchenItem& item) const {
     melts ? Melt(item) : Collect(item);
     auto& creation = item.Use(&Container::creationSpineStateData, "CreationSpineState").creationStates;

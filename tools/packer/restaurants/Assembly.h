@@ -55,6 +55,8 @@ struct Assembly {
     std::vector<Layer> Layers(const State& state) const;
     /// Whoever orders it can have it in each of its states.
     void Serve(KitchenItem& item) const;
+    /// Two taps throw it away, which is a pity unless it has melted.
+    void ThrowAway(KitchenItem& item) const;
     /// Each state shows its ingredients, and what closes it.
     void Draw(KitchenItem& item) const;
     /// Taps on the first ingredient make the item appear, taps on others put them onto it. How the one comes to it that

@@ -158,6 +158,7 @@ private:
         const auto assembly = engine::FromJson<Assembly>(source, engine::Strict);
         assembly.Draw(item);
         assembly.Serve(item);
+        assembly.ThrowAway(item);
         item.assembly = assembly;
     }
 
