@@ -10,6 +10,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/App.h"
 #include "engine/scene/Scenes.h"
+#include "engine/storage/Settings.h"
 #include "framework/core/EventManager.h"
 #include "framework/core/SceneName.h"
 #include "framework/rules/Surroundings.h"
@@ -46,11 +47,15 @@ void GameManager::OnStart() {
 }
 
 void GameManager::OnUpdate() {
-    if (Input::KeyPressed(Key::Escape) && CanAskToQuit()) AskToQuit();
+    if (Input::KeyPressed(Key::Escape) && CanAsk()) AskToQuit();
+    if (!Settings::IsStuck())
+        knowsOfFullDisk = false;
+    else if (!knowsOfFullDisk && CanAsk())
+        TellOfFullDisk();
 }
 
 /// Not while the player has to wait, to choose or to listen.
-bool GameManager::CanAskToQuit() const {
+bool GameManager::CanAsk() const {
     const auto account = APIServerManager::Instance();
     const auto focus = UIFocusHelper::Instance();
     const bool isAsked = PopupManager::Instance()->IsActivePopup(UIConstants::UIMsgBox + quitSuffix);
@@ -75,6 +80,13 @@ void GameManager::AskToQuit() {
                                  TellLevel("resume");
                              },
                          .suffix = quitSuffix});
+}
+
+void GameManager::TellOfFullDisk() {
+    knowsOfFullDisk = true;
+    TellLevel("pause");
+    UIUtils::ShowMsgBox({.title = "Notice!", .message = "disk_full_msg", .yesText = "OK"},
+                        {.onHideCallBack = [] { TellLevel("resume"); }, .suffix = "disk_full"});
 }
 
 void GameManager::OnSceneLoaded(const std::string& name) {

@@ -10,8 +10,8 @@
 struct APILoginResult;
 class UIPopWindows;
 
-/// Stays for the whole run and looks after what belongs to no screen: the question whether to quit, the offers that the
-/// server sends, and players who come from the former version of the game.
+/// Stays for the whole run and looks after what belongs to no screen: the question whether to quit, a full disk, the
+/// offers that the server sends, and players who come from the former version of the game.
 class GameManager final : public SingletonPersistent<GameManager> {
 public:
     /// Asks the backend. Testers get the developers' panel.
@@ -37,13 +37,15 @@ public:
     void OnUpdate() override;
 
 private:
-    bool CanAskToQuit() const;
+    bool CanAsk() const;
     void AskToQuit();
+    void TellOfFullDisk();
     void OnSceneLoaded(const std::string& name);
     void OnAfterLogin(const APILoginResult* result, bool loginCloud);
 
     Field<SpritePtr> imgQuit{this, "imgQuit"};
     std::string lastActiveScene;
     Ref<UIPopWindows> quitQuestion;  ///< while it is open
+    bool knowsOfFullDisk = false;    ///< the player, until it works again
     bool isOffering = false;         ///< the present of the former version
 };

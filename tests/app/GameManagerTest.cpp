@@ -6,6 +6,7 @@
 #include "framework/rules/RulesTest.h"
 #include "framework/ui/Notices.h"
 #include "services/StandInFiles.h"
+#include "support/FullDisk.h"
 
 struct GameManagerTest : RulesTest {
     GameManager& game = *GameApp::Add<GameManager>();
@@ -47,6 +48,23 @@ TEST_F(GameManagerTest, TheQuestionGoesWithAWindowThatWasOnItsWay) {
     EXPECT_FALSE(IsAsked()) << "it doesn't come back";
     Escape();
     EXPECT_TRUE(IsAsked());
+}
+
+TEST_F(GameManagerTest, AFullDiskIsToldOnceUntilThereIsRoomAgain) {
+    for (const int gems : {10, 20}) {
+        std::optional<FullDisk> full(std::in_place);
+        save.currency.SetGems(gems);
+        app.Run(2);
+        ASSERT_TRUE(IsAsked());
+        app.Tap("btnYes");
+        app.Run(2);
+        save.currency.SetGems(gems + 1);
+        app.Run(2);
+        EXPECT_FALSE(IsAsked());
+        full.reset();
+        app.Run(2);
+    }
+    app.TakeErrors();
 }
 
 TEST_F(GameManagerTest, ThePlayerIsNotAskedWhileChoosingASave) {

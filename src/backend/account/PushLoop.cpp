@@ -39,19 +39,19 @@ void PushLoop::Step() {
         Send();
 }
 
-/// False when there is nothing that could be sent.
+/// False when nothing can leave now; the whole save follows later.
 bool PushLoop::Send() {
     const bool isForced = SyncForceLastDeviceId() == 1;
     const Sent sent{run, isForced || SyncAllDatas() == 1, isForced};
     std::string payload;  // an empty one isn't complete
     Fenced([&] { payload = sent.isWhole ? DataSyncUtils::ToJson(isForced) : DataSyncUtils::ToJsonLite(); });
-    if (payload.empty()) {
-        Log::Error("The save can't be written for the server");
+    // The server never knows of something that the end of the program could take from here.
+    if (payload.empty() || !Fenced(Settings::Flush)) {
+        Log::Error("The save can't be sent");
         SetSyncAllDatas(1);
         return false;
     }
     const auto ifForced = [&](std::string text) { return isForced ? std::optional(std::move(text)) : std::nullopt; };
-    Fenced(Settings::Flush);  // the server never knows of something that the end of the program could take from here
     isOnTheWay = true;
     const std::string taken = SyncTakenSave();
     Ask(

@@ -76,6 +76,7 @@ struct State {
     double nextWrite = 0;
     int together = 0;  // calls that are under way
     bool flushAsked = false;
+    bool isStuck = false;
 };
 }  // namespace
 
@@ -87,9 +88,13 @@ SettingsStore& Device() { return state->device; }
 static constexpr const char *playerFile = "settings.db", *deviceFile = "device.db";
 
 static void Write() {
+    state->isStuck = true;
     state->player.Write();
     state->device.Write();
+    state->isStuck = false;
 }
+
+bool IsStuck() { return state->isStuck; }
 
 /// Whoever asks for it can't do without what is written, for example because somebody has paid for it.
 static void WaitForDisk() {

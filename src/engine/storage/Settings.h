@@ -67,6 +67,9 @@ inline void DeleteAll(std::span<const std::string_view> except = {}) { Player().
 /// Brings all changes into the files now. They get there by themselves within a second, and when the App pauses or
 /// ends.
 void Flush();
+/// What has changed can't be written, mostly because the disk is full. It is tried again every second; until then the
+/// end of the program takes it away.
+bool IsStuck();
 /// What `change` does to a store reaches its file as a whole or not at all: a `Flush` inside waits for the end.
 void Together(const std::function<void()>& change);
 

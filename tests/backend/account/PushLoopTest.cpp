@@ -3,6 +3,7 @@
 #include "backend/account/AccountTest.h"
 #include "backend/account/ServerSave.h"
 #include "framework/core/InternetManager.h"
+#include "support/FullDisk.h"
 
 namespace {
 
@@ -194,6 +195,21 @@ TEST_F(PushLoopTest, WhatCantBeWrittenStaysInTheJournal) {
     EXPECT_FALSE(loop.IsBusy());
     EXPECT_TRUE(DataSyncUtils::IsNeedSync());
     EXPECT_EQ(app.TakeErrors().size(), 2u);
+    Push();
+    EXPECT_EQ(Carried(), "all");
+}
+
+TEST_F(PushLoopTest, WhatTheEndOfTheProgramCouldTakeStaysHere) {
+    loop.Start();
+    {
+        const FullDisk full;
+        save.currency.SetGems(3);
+        Run(7);
+        EXPECT_EQ(Asked(), 0u);
+        loop.SendRest([this](bool hasArrived) { heard = hasArrived ? "all" : "not all"; });
+        EXPECT_EQ(heard, "not all");
+    }
+    app.TakeErrors();
     Push();
     EXPECT_EQ(Carried(), "all");
 }

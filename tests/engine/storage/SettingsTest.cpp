@@ -1,7 +1,6 @@
 #include "storage/Settings.h"
 
 #include <gtest/gtest.h>
-#include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -13,6 +12,7 @@
 
 #include "base/Error.h"
 #include "storage/Files.h"
+#include "support/FullDisk.h"
 #include "support/TestApp.h"
 
 using namespace engine;
@@ -164,19 +164,16 @@ TEST_F(SettingsTest, AFileInUseIsNoDamage) {
 }
 
 TEST_F(SettingsTest, WhatCantBeWrittenIsTriedAgain) {
-    std::signal(SIGXFSZ, SIG_IGN);
-    rlimit before;
-    getrlimit(RLIMIT_FSIZE, &before);
-    const rlimit full{Written(), before.rlim_max};
-    setrlimit(RLIMIT_FSIZE, &full);
-    Settings::SetString("a", std::string(100'000, 'x'));
-    EXPECT_THROW(Settings::Flush(), Error);
-    app.Step();
-    EXPECT_EQ(app.TakeErrors().size(), 1u);
-    setrlimit(RLIMIT_FSIZE, &before);
-    std::signal(SIGXFSZ, SIG_DFL);
-
+    {
+        const FullDisk full;
+        Settings::SetString("a", std::string(100'000, 'x'));
+        EXPECT_THROW(Settings::Flush(), Error);
+        app.Step();
+        EXPECT_EQ(app.TakeErrors().size(), 1u);
+        EXPECT_TRUE(Settings::IsStuck());
+    }
     app.Run(1.1);
+    EXPECT_FALSE(Settings::IsStuck());
     Restart();
     EXPECT_EQ(Settings::GetString("a"), std::string(100'000, 'x'));
 }
