@@ -9,7 +9,7 @@ ENGINE_COMPONENT(ChooseDataController);
 void ChooseStorageDataItem::SetData(const StorageData& data) {
     const std::string restaurant = std::to_string(data.resId);
     txtDeviceName->SetText(data.deviceName);
-    txtLastTimeSync->SetText(data.lastTimeSync);
+    txtLastTimeSync->SetText(data.lastTime);
     txtRestaurant->SetTerm("REST_NAME_" + restaurant);
     txtLevelRes->SetText(I18nExtension::GetTextI18n("level") + " " + std::to_string(data.levelId));
     txtPlayerGem->SetText(std::to_string(data.playerGem));

@@ -42,7 +42,6 @@ void End(const std::string& taken = {}) {
     account.IsChooseData = false;
     DataLoginUtils::SetSyncForceLastDeviceId(1);
     DataLoginUtils::SetSyncTakenSave(taken);
-    DataLoginUtils::SetSyncTakenBasics(taken.empty() ? "" : DataLoginUtils::BasicDataToJson());
     DataSyncUtils::ClearSyncDatas();
     account.DoSyncAfterSeconds();
     DataSyncUtils::sycnResId = DataManager::Instance()->GetNewestResId();
@@ -79,7 +78,7 @@ void ChooseServersSave(const Choice& choice) {
 /// Something may have come since the player took the server's save: a level, or a present.
 bool HasPlayedSince() {
     const bool isPlaying = GameUtils::InSceneGamePlay() && GameplayHierachyManager::Instance()->IsActive();
-    return isPlaying || DataLoginUtils::BasicDataToJson() != DataLoginUtils::SyncTakenBasics();
+    return isPlaying || DataLoginUtils::LastPlayed() != DataLoginUtils::SyncTakenSave();
 }
 
 /// The player has taken the save of this account, and the server doesn't know yet.
@@ -158,6 +157,7 @@ bool TakeServersSave(const ServerSave& save) {
     DataSyncUtils::ClearSyncDatas();
     AchievementManager::CheckResetDateTimeAchievement(-1);
     DailyTaskSupport::CheckResetNewDay();
+    DataLoginUtils::SetLastPlayed(save.lastTimeSync);
     SceneLoadingHandle& start = *SceneLoadingHandle::Instance();
     const bool isChosen = APIServerManager::Instance()->IsChooseData;
     if (start.isFirstTime) {

@@ -1,5 +1,7 @@
 #include "app/ChooseDataController.h"
 
+#include "data/account/DataLoginUtils.h"
+#include "engine/time/Clock.h"
 #include "framework/rules/RulesTest.h"
 #include "framework/ui/UIConstants.h"
 
@@ -20,7 +22,7 @@ TEST_F(ChooseDataTest, TheServersSaveIsSummedUp) {
             "res2_i": "{\"unlock\":1,\"lvl\":3,\"pc\":90}"})",
         R"({"other_info": "{\"device_name\":\"Ann's phone\"}", "last_time_sync": "2024/03/06 18:00:00"})");
     EXPECT_EQ(full.deviceName, "Ann's phone");
-    EXPECT_EQ(full.lastTimeSync, "2024/03/06 18:00:00");
+    EXPECT_EQ(full.lastTime, "2024/03/06 18:00:00");
     EXPECT_EQ(full.playerGem, 7);
     EXPECT_EQ(full.resId, 2);
     EXPECT_EQ(full.levelId, 3);
@@ -44,6 +46,26 @@ TEST_F(ChooseDataTest, TheServersSaveIsSummedUp) {
     EXPECT_EQ(DataSyncUtils::GetLocalStorageData().levelId, 12);
 }
 
+TEST_F(ChooseDataTest, TheSaveOnThisDeviceIsAsOldAsItsLastChange) {
+    const auto time = [] { return DataSyncUtils::GetLocalStorageData().lastTime; };
+    DataLoginUtils::SetSyncLastTime("2024/03/06 18:00:00");
+    const std::pair<const char*, std::function<void()>> changes[] = {
+        {"a level", [this] { first.SetLevels(13); }},
+        {"a booster", [this] { save.currency.SetBooster(BOOST_TYPE::TEFLON, 4); }},
+    };
+    int hour = 13;
+    for (const auto& [what, change] : changes) {
+        Clock::SetUtcNow(DateTime(2024, 3, 7, hour));
+        change();
+        const std::string then = "2024/03/07 " + std::to_string(hour) + ":00:00";
+        EXPECT_EQ(time(), then) << what;
+        Clock::SetUtcNow(DateTime(2024, 3, 7, ++hour));
+        save.currency.SetHeart(4);  // they come back by themselves
+        save.common.SetInt("starts", hour);
+        EXPECT_EQ(time(), then) << what;
+    }
+}
+
 TEST_F(ChooseDataTest, OnlyTheFirstChoiceCounts) {
     std::string chosen;
     app.Open("test/Kitchen");
@@ -52,7 +74,7 @@ TEST_F(ChooseDataTest, OnlyTheFirstChoiceCounts) {
             const auto choice = popup->Owner().Get<ChooseDataController>();
             choice->Init(DataSyncUtils::GetLocalStorageData(),
                          {.deviceName = "Ann's phone",
-                          .lastTimeSync = "2024/03/06 18:00:00",
+                          .lastTime = "2024/03/06 18:00:00",
                           .playerGem = 7,
                           .resId = 2,
                           .levelId = 3,

@@ -244,16 +244,18 @@ TEST_F(TwoPhones, WhoHasPlayedSinceTheChoiceIsAskedAgain) {
     Serve(push, true);
     TakeOnline();
     second->Play(6);
-    DataManager::GetDataModel().currency.SetGems(31);
+    DataCurrency& currency = DataManager::GetDataModel().currency;
+    currency.SetBooster(BOOST_TYPE::TEFLON, 31);
     EXPECT_TRUE(BringFromFirst(13, 130));
     Serve(push);
     second->PlayUntil([] { return IsOpen(UIConstants::UIMsgBox); });
-    EXPECT_EQ(Gems(), 31);
+    EXPECT_EQ(currency.GetBooster(BOOST_TYPE::TEFLON), 31);
     second->Play(1);
     second->Tap("btnYes");
     second->Play(1);
     second->Tap("localDataItemUI/btnChoose");
-    ExpectOnBoth(12, 31);
+    ExpectOnBoth(12, 30);
+    EXPECT_EQ(currency.GetBooster(BOOST_TYPE::TEFLON), 31);
 }
 
 TEST_F(Phones, ALostOneTakesNothingWithIt) {

@@ -20,7 +20,7 @@ STORED(std::string, SyncLastTime, "SyncLastTime");            ///< the server's 
 STORED(int, SyncForceLastDeviceId, "SyncForceLastDeviceId");  ///< 1: the next push is forced, from this device
 STORED(int, SyncAllDatas, "SyncAllDatas");                    ///< 1: the next push carries the whole save
 STORED(std::string, SyncTakenSave, "SyncTakenSave");  ///< the time of a server's save that goes on here, until a push
-STORED(std::string, SyncTakenBasics, "SyncTakenBasics");  ///< what it had then, as in `BasicDataToJson`
+STORED(std::string, LastPlayed, "LastPlayed");  ///< the time of this save: of its last change, or with which it came
 STORED(std::string, SyncFacebookId, "SyncFacebookId");
 STORED(std::string, SyncFacebookName, "SyncFacebookName");
 STORED(std::string, SyncAppleId, "SyncAppleId");

@@ -15,7 +15,10 @@ public:
 
     int GetInt(const std::string& key, int defaultValue) { return Get(intValues, key, defaultValue); }
     int GetInt(const std::string& key) const { return Get(intValues, key); }
-    void SetInt(const std::string& key, int value) { intValues.Set(key, value); }
+    void SetInt(const std::string& key, int value) {
+        if (value != GetInt(key)) DataSyncUtils::NotePlayed(intValues.StorageKey(), key);
+        intValues.Set(key, value);
+    }
 
     float GetFloat(const std::string& key, float defaultValue) { return Get(floatValues, key, defaultValue); }
     float GetFloat(const std::string& key) const { return Get(floatValues, key); }

@@ -15,6 +15,8 @@ namespace DataSyncUtils {
 /// `value` is asked when the push is made, so a record that is shared with its store travels in its latest state.
 void AddChangedKey(const std::string& storageKey, const std::string& key, std::function<JsonValue()> value);
 void AddDeletedKey(const std::string& storageKey, const std::string& key);
+/// The value in the store is about to change: if the player wins, gets or spends something, the save is of now.
+void NotePlayed(std::string_view storageKey, std::string_view key);
 bool IsNeedSync();
 /// After a full push without decorations all of them are noted for the next push of changes.
 void ClearSyncDatas(bool withoutDecorations = false);

@@ -12,8 +12,9 @@ namespace DataSyncUtils {
 StorageData GetLocalStorageData() {
     DataModel& model = DataManager::GetDataModel();
     DataRestaurant& newest = DataManager::Instance()->GetNewestResData();
+    const std::string played = DataLoginUtils::LastPlayed();
     return {.deviceName = Device::Model(),
-            .lastTimeSync = DataLoginUtils::SyncLastTime(),
+            .lastTime = played.empty() ? DataLoginUtils::SyncLastTime() : played,
             .playerGem = model.currency.Gems(),
             .resId = newest.Id,
             .resName = APIItemMapSupport::GetRestaurantName(newest.Id),
@@ -54,7 +55,7 @@ StorageData GetServerStorageData(const std::string& allDatas, const JsonValue& d
     }
     data.resName = APIItemMapSupport::GetRestaurantName(data.resId);
     data.deviceName = Read(dataResponse["other_info"].Text())["device_name"].Text();
-    data.lastTimeSync = dataResponse["last_time_sync"].Text();
+    data.lastTime = dataResponse["last_time_sync"].Text();
     return data;
 }
 

@@ -7,7 +7,7 @@
 /// A save in a few words, so that the player can tell it from another one.
 struct StorageData {
     std::string deviceName{};
-    std::string lastTimeSync{};  ///< as the server tells it
+    std::string lastTime{};  ///< when it was last played with, or reached the server
     int playerGem = 0;
     // The newest restaurant
     int resId = 1;

@@ -5,6 +5,8 @@
 #include "data/tables/APIItemMapSupport.h"
 #include "engine/base/Log.h"
 #include "engine/base/Static.h"
+#include "engine/time/Clock.h"
+#include "engine/time/DateTimeUtils.h"
 
 namespace {
 
@@ -74,6 +76,12 @@ void AddDeletedKey(const std::string& storageKey, const std::string& key) {
     if (std::ranges::find(*entry.deleted, key) == entry.deleted->end()) entry.deleted->push_back(key);
     if (entry.changed) entry.changed->erase(key);
     SetHasUnsent(true);
+}
+
+void NotePlayed(std::string_view storageKey, std::string_view key) {
+    const bool isOwned = storageKey == "cr_i" || (storageKey.starts_with("res") && storageKey.ends_with("_i"));
+    if (isOwned && key != "ht")  // lives come back by themselves
+        DataLoginUtils::SetLastPlayed(DateTimeUtils::ToStringFormatExact(Clock::UtcNow()));
 }
 
 bool IsNeedSync() { return !journal->empty(); }
