@@ -15,7 +15,7 @@
 namespace {
 
 /// Says what came to nothing: nobody would find out otherwise why a line doesn't appear.
-void Drop(const char* event, const std::string& why) { Log::Warning(std::string(event) + " is dropped: " + why); }
+void Drop(const std::string& what, const std::string& why) { Log::Warning(what + " is dropped: " + why); }
 
 bool IsSuccess(const JsonValue& reply) { return reply["status"] == JsonValue(0); }
 
@@ -39,14 +39,19 @@ std::optional<T> Read(const char* event, const JsonValue& reply) {
     return {};
 }
 
-/// An entry of the chat. One of a kind that the game doesn't know gets no row there.
+/// Whether the game has a row for it in the chat.
+bool IsKnown(const std::string& what, const MessageData& message) {
+    if (!NameOf(message.request_type).empty()) return true;
+    Drop(what, "its request_type " + std::to_string(static_cast<int>(message.request_type)) + " is unknown");
+    return false;
+}
+
+/// An entry of the chat.
 std::optional<MessageData> ReadMessage(const char* event, const JsonValue& reply) {
     const std::optional<MessageData> message = Read<MessageData>(event, reply);
-    if (!message) return {};
+    if (!message || !IsKnown(event, *message)) return {};
     if (!ParseJson(reply["data"].Text())["request_type"])
         Log::Warning(std::string(event) + " names no request_type, so it counts as a chat line");
-    else if (NameOf(message->request_type).empty())
-        Drop(event, "its request_type " + std::to_string(static_cast<int>(message->request_type)) + " is unknown");
     return message;
 }
 
@@ -90,8 +95,11 @@ void HearChange(const char* event, const JsonValue& reply) {
 
 void HearAll(const char* event, const JsonValue& reply) {
     if (!IsGranted(event, reply)) return;
-    if (const auto messages = Read<std::vector<MessageData>>(event, reply))
-        EventManager::RaiseGetChatCurrentMsgEvent(*messages);
+    auto messages = Read<std::vector<MessageData>>(event, reply);
+    if (!messages) return;
+    const std::string entry = "an entry of " + std::string(event);
+    std::erase_if(*messages, [&entry](const MessageData& message) { return !IsKnown(entry, message); });
+    EventManager::RaiseGetChatCurrentMsgEvent(*messages);
 }
 
 void HearRemoved(const char* event, const JsonValue& reply) {

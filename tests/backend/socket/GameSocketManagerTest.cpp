@@ -127,11 +127,19 @@ TEST_F(GameSocketManagerTest, WhatComesToNothingIsNamedInTheLog) {
         {"team_chat_send_message_result", R"({"data":{"msg":"Hello"}})", "refused"},
         {"team_has_request_change_result", R"({"status":0,"data":{}})", "empty"},
         {"team_get_current_message_result", R"({"status":0,"data":{"msg":"Hello"}})", "list"},
+        {"team_get_current_message_result", R"({"status":0,"data":[{"request_type":12},{"msg":"Hi"}]})",
+         "12 is unknown"},
     };
+    std::vector<std::string> heard;
+    EventManager::onNewMsgRecieveEvent->Add([&](const MessageData& message) { heard.push_back(message.msg); });
+    EventManager::onGetChatCurrentMsgEvent->Add([&](const std::vector<MessageData>& messages) {
+        for (const MessageData& message : messages) heard.push_back(message.msg);
+    });
     for (const auto& each : cases) {
         told.clear();
         Hear(each.event, each.reply);
         EXPECT_TRUE(told.find(each.event) != told.npos && told.find(each.reason) != told.npos)
             << each.reply << ": " << told;
     }
+    EXPECT_EQ(heard, (std::vector<std::string>{"Hello", "Hi"}));
 }
