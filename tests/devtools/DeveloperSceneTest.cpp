@@ -65,6 +65,15 @@ TEST(Developer, TakesNoShortcutsFromWhatIsTyped) {
     EXPECT_TRUE(levelState->LevelStarted);
 }
 
+TEST(Developer, PlaysEachRestaurantThatWasBuilt) {
+    for (const auto& [code, restaurant] : {std::pair{"Donut", 1}, {"Burger", 2}, {"Cake", 3}}) {
+        DeveloperScene game(Choices{{"restCheat", code}, {"levelCheat", "20"}, {"classCheat", "3"}});
+        EXPECT_TRUE(levelState->LevelStarted);
+        EXPECT_EQ(std::pair(levelState->CurrentRestaurant, levelState->CurrentLevel), std::pair(restaurant, 20));
+        game.Photo("developer-" + std::string(code) + ".png");
+    }
+}
+
 TEST(Developer, PlaysWhatTheDeviceHasDownloadedIfWanted) {
     DeveloperScene game(Choices{{"restCheat", "Burger"}, {"LoadResourceFromLocal", "yes"}, {"notAutoLoadRest", "yes"}});
     InstallRestaurant(2);
@@ -73,7 +82,6 @@ TEST(Developer, PlaysWhatTheDeviceHasDownloadedIfWanted) {
     game.Run(6);
     EXPECT_TRUE(levelState->LevelStarted);
     EXPECT_EQ(levelState->CurrentRestaurant, 2);
-    game.Photo("developer-cafe.png");
 }
 
 TEST(Developer, BeginsWithTheFirstLevelAndStageAtLeast) {
@@ -86,11 +94,18 @@ TEST(Developer, StartsTheEndlessRunAtOnce) {
     EXPECT_TRUE(levelState->LevelStarted && levelState->IsEndless);
 }
 
-TEST(Developer, EndsOnTheMapWithoutSuchARestaurant) {
-    DeveloperScene game(Choices{{"restCheat", "Indian"}});
+TEST(Developer, EndsOnTheMapWithoutSuchALevel) {
+    DeveloperScene game(Choices{{"levelCheat", "99"}});
     EXPECT_FALSE(game.TakeErrors().empty());
     game.Run(3);
     EXPECT_EQ(Scenes::Active(), "SceneMap");
     EXPECT_TRUE(Scenes::FindObject("UIMsgBox"));
+}
+
+TEST(Developer, SaysWhichRestaurantIsMissing) {
+    DeveloperScene game(Choices{{"restCheat", "Indian"}});
     game.Photo("developer-no-restaurant.png");
+    const std::vector<std::string> errors = game.TakeErrors();
+    ASSERT_EQ(errors.size(), 1u);
+    EXPECT_TRUE(errors[0].starts_with("Restaurant 11 is missing"));
 }

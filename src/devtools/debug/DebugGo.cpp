@@ -3,11 +3,18 @@
 #include <algorithm>
 
 #include "content/bundles/AssetBundleLoader.h"
+#include "content/download/AssetBundleDefine.h"
+#include "content/download/DownloadDefine.h"
+#include "content/packs/AssetBundleGamePlay.h"
 #include "data/config/GameConfigManager.h"
+#include "data/tables/APIItemMapSupport.h"
+#include "engine/assets/Paths.h"
 #include "engine/scene/Scenes.h"
+#include "engine/storage/Files.h"
 #include "framework/core/SceneName.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
+#include "simulation/restaurant/MorvikUtilities.h"
 
 ENGINE_COMPONENT(DebugGo);
 
@@ -28,8 +35,27 @@ Routine DebugGo::ReadContent() {
     });
 }
 
+/// What players download lies beside the content that was built, and is taken from there as if it had come. False when
+/// there is no such restaurant.
+static bool TakePack(int restaurant) {
+    const std::string key = AssetBundleDefine::KeyOfRestaurant(restaurant);
+    const FileConfigure* pack = AssetBundleGamePlay::ListBundleGamePlay->Find(key);
+    const auto built = Paths::Application().parent_path() / "packs" /
+                       MorvikUtilities::GetRestaurantFolderPath(restaurant, false, true);
+    if (!pack || !Files::Exists(built)) return false;
+    Files::Copy(built, AssetBundleGamePlay::GetPathSaveRestaurant(restaurant));
+    DownloadDefine::SetKeyDownloadFile(key, pack->version);
+    return true;
+}
+
 void DebugGo::LoadRest() {
     if (btnStart) btnStart->Owner().Destroy();
+    if (!LoadResourceFromLocal && !APIItemMapSupport::IsFirstRest(RestCheat())) {  // only that one is packaged
+        LoadResourceFromLocal = TakePack(RestCheat());
+        if (!LoadResourceFromLocal)
+            return Log::Error("Restaurant " + std::to_string(RestCheat()) +
+                              " is missing: assets/restaurants has none of that number, or it wasn't built");
+    }
     const LoadRestaurantManager::Entry entry{
         .rest = RestCheat(), .level = std::max(*levelCheat, 1), .stage = std::max(*classCheat, 1), .onFinish = [this] {
             OnLoaded();

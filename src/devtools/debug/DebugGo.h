@@ -13,7 +13,7 @@ class DebugGo final : public SingletonPersistent<DebugGo> {
 public:
     Field<bool> logOrders{this, "logOrders"}, logGameModes{this, "logGameModes"}, logTutStep{this, "logTutStep"},
         logLoadSprite{this, "logLoadSprite"}, logPauseMotions{this, "logPauseMotions"};
-    /// Whether levels are read from what this device has downloaded, instead of the packaged content: the restaurant,
+    /// Whether levels are read from what this device has downloaded, instead of what was built last: the restaurant,
     /// what all share, and the guests.
     Field<bool> LoadResourceFromLocal{this, "LoadResourceFromLocal"},
         LoadResourceFromLocal_General{this, "LoadResourceFromLocal_General"},
