@@ -1,5 +1,6 @@
 #include <benchmark/benchmark.h>
 
+#include <algorithm>
 #include <ctime>
 
 #include "engine/scene/Scenes.h"
@@ -27,22 +28,33 @@ void Paint(benchmark::State& state) {
     if (!HasDisplay()) return state.SkipWithError("there is no display");
     Player player(AppConfig::Output::Window);
     player.isPatient = true;
+    double most = 0;
+    const auto measure = [&](const char* screen) {
+        const double work = Work(player);
+        state.counters[screen] = work;
+        most = std::max(most, work);
+    };
     for (auto _ : state) {
         player.GoToMap(15);
-        state.counters["1 map"] = Work(player);
+        measure("1 map");
         for (const auto& [name, button] : {std::pair{"2 store", "btnShop"}, {"3 upgrades", "btnUpgrade"}}) {
             Scenes::FindObject(button)->Get<Button>()->Clicked.Raise();
-            state.counters[name] = Work(player);
+            measure(name);
             PopupManager::Instance()->ClearAllPopWindows();
         }
         LoadRestaurantManager::LoadGameplay({.rest = 1, .level = 12, .stage = 1});
         player.PlayUntil([] { return levelState->LevelStarted; });
         player.Play(8);  // until the guests have come
-        state.counters["4 kitchen"] = Work(player);
+        measure("4 kitchen");
+        state.SetIterationTime(most / 1000);
     }
     state.SetLabel("under 10 ms");
 }
 
-BENCHMARK(Paint)->Name("processor time of a frame in a window, in ms")->Iterations(1)->Unit(benchmark::kSecond);
+BENCHMARK(Paint)
+    ->Name("processor time of a frame on the heaviest screen, in ms")
+    ->Iterations(1)
+    ->UseManualTime()
+    ->Unit(benchmark::kMillisecond);
 
 }  // namespace

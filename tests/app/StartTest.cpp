@@ -212,7 +212,7 @@ TEST_F(StartTest, WithoutWhatAllRestaurantsShareAPlayerIsTold) {
         App::Quitting->Add([&] { isOver = true; });
         t->Run(30);
         EXPECT_TRUE(isOver);
-        for (const auto& e : t->TakeErrors()) std::cerr << "ERR " << e << "\n";
+        t->TakeErrors();
         Files::Copy(TestApp::DefaultConfig().content / shared / file, content / shared / file);
     }
 }

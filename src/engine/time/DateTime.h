@@ -32,7 +32,6 @@ public:
     int Microsecond() const;
     int DayOfWeek() const;  ///< Sunday is 0
     int DayOfYear() const;  ///< the first is 1
-    bool IsLocal() const { return local; }
 
     /// The same day at midnight.
     DateTime Date() const;
