@@ -4,6 +4,7 @@
 #include "data/stores/DataManager.h"
 #include "engine/base/EnumNames.h"
 #include "engine/draw/Screen.h"
+#include "engine/scene/Scenes.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
 #include "level_ui/focus/UIFocusHelper.h"
@@ -15,6 +16,7 @@
 #include "simulation/customers/OrderFoodPanel.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayDataManager.h"
+#include "simulation/level/GameplayPopupBaseController.h"
 #include "support/InstalledGame.h"
 #include "support/Lessons.h"
 #include "support/Packs.h"
@@ -168,6 +170,35 @@ TEST(Lessons, ComeWithWhatHappensForTheFirstTime) {
     app.Tap("btnDeal");
     app.Run(1);
     EXPECT_EQ(app.level.IsPausedOrStoppedAllMotions, BOOL_EXTRA::FALSE);
+}
+
+TEST(Lessons, WaitForTheEndOfAPause) {
+    Pupil app;
+    app.Enter(1, 2);
+    app.PlayUntil([] { return !Scenes::FindAll<OrderFoodPanel>().empty(); });
+    app.Tap("pauseButton");
+    app.Run(1);
+    app.Photo("lesson-pause.png");
+    EXPECT_FALSE(TutorialManager::IsBubbleActive());
+    app.Tap("UIPauseGame/btnClose");
+    app.AwaitLesson();
+    app.Follow("after-pause");
+}
+
+TEST(Lessons, AreNotUndoneByATapTooMany) {
+    Pupil app;
+    app.Enter(1, 4);
+    app.AwaitLesson();
+    const Vec2 lollipop = UIFocusHelper::Instance()->Owner().Find("hand")->Position() * 108;
+    for (int tap = 0; tap < 4; ++tap) {
+        app.TapAt(lollipop);
+        app.Run(0.2);
+    }
+    app.Run(0.5);
+    EXPECT_FALSE(GameplayPopupBaseController::Instance()) << "it offers more of them";
+    app.TapAt(lollipop);
+    app.Run(0.5);
+    EXPECT_TRUE(GameplayPopupBaseController::Instance());
 }
 
 TEST(Lessons, WaitForThePlayer) {

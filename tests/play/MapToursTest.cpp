@@ -1,12 +1,14 @@
 #include "data/stores/DataManager.h"
 #include "data/tables/APIItemMapSupport.h"
 #include "engine/scene/Scenes.h"
+#include "engine/time/Clock.h"
 #include "framework/core/SceneName.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "level_ui/focus/UIFocusHelper.h"
 #include "level_ui/goal/LevelGoalController.h"
 #include "level_ui/tutorial/TutorialManager.h"
+#include "map/lollipop/APILollipopSupport.h"
 #include "simulation/level/GameplayManager.h"
 #include "support/InstalledGame.h"
 #include "support/Lessons.h"
@@ -15,7 +17,7 @@
 /// Guided tours come by themselves, and are followed by taps on the screen.
 struct MapToursTest : testing::Test {
     InstalledGame app;
-    const LevelState& level = app.level;
+    LevelState& level = *levelState;
 
     void WaitForMap() {
         app.PlayUntil([] { return Scenes::Active() == SceneName::SCENE_MAP; });
@@ -31,6 +33,12 @@ struct MapToursTest : testing::Test {
             app.Run(2);
         }
         app.Photo("tour-" + name + "-over.png");
+    }
+    /// Anew, with nothing open.
+    void ComeToMap() {
+        PopupManager::Instance()->ClearAllPopWindows();
+        app.app.LoadScene(SceneName::SCENE_MAP);
+        app.Run(2);
     }
     /// So many levels of the first restaurant are won.
     DataRestaurant& Win(int levels) {
@@ -79,7 +87,11 @@ TEST_F(MapToursTest, ANewBoosterIsPickedForItsFirstLevel) {
     app.Run(1);
     app.Photo("tour-booster.png");
     ASSERT_TRUE(IsTour());
-    app.TapAt(app.Find("boostDoubCoin")->Position() * 108);
+    const Vec2 card = app.Find("boostDoubCoin")->Position() * 108;
+    for (int tap = 0; tap < 4; ++tap) {  // once would do
+        app.TapAt(card);
+        app.Run(0.2);
+    }
     app.Run(1);
     EXPECT_FALSE(IsTour());
     EXPECT_TRUE(LevelGoalController::Instance()->boostDoubCoin->isUseBoost());
@@ -100,20 +112,59 @@ TEST_F(MapToursTest, TheKitchenIsMadeBetterAndTheLollipopsAreFound) {
     app.Tap("UIUpgrade/btnClose");
     app.Run(1);
     Win(3);
-    app.app.LoadScene(SceneName::SCENE_MAP);
-    app.Run(2);
+    ComeToMap();
     const int before = DataManager::GetDataModel().currency.GetBooster(BOOST_TYPE::LOLLIPOP);
     Follow("lollipop");
     EXPECT_EQ(DataManager::GetDataModel().currency.GetBooster(BOOST_TYPE::LOLLIPOP), before + 1);
 }
 
-TEST_F(MapToursTest, EnoughKeysLeadToTheNextRestaurant) {
-    InstallRestaurant(2);
-    SkipLessons();
-    Win(14).SetTotalKeys(APIItemMapSupport::GetKeyRequireToUnlockRest(1));
+TEST_F(MapToursTest, NobodyIsLedToWhatIsDoneOrCantBePaid) {
+    TakeDailyGift();
+    DataModel& save = DataManager::GetDataModel();
+    const auto comes = [&](int levels, const char* tour) {
+        Win(levels);
+        save.tutorial.SetInt(tour, 0);
+        ComeToMap();
+        EXPECT_EQ(save.tutorial.GetInt(tour), IsTour() ? 0 : 1) << tour;
+        return IsTour();
+    };
     GameplayManager::Instance()->OnQuitGameplay();
     WaitForMap();
-    Follow("unlock");
+    EXPECT_FALSE(comes(2, "tut_upgrade")) << "without a coin";
+    save.Restaurant(1).SetCoins(5000);
+    save.Restaurant(1).dataUpgrade.Change(2, [](ModelUpgradeData& plate) { plate.lvl = 2; });
+    EXPECT_FALSE(comes(2, "tut_upgrade")) << "the plate is there";
+    APILollipopSupport::Collect();
+    EXPECT_FALSE(comes(3, "tut_lollipop"));
+    Clock::SetUtcNow(Clock::UtcNow() + 24 * 3600);
+    EXPECT_TRUE(comes(3, "tut_lollipop"));
+}
+
+/// From each one to the next, as often as there is one.
+TEST_F(MapToursTest, EnoughKeysLeadToTheNextRestaurant) {
+    InstallRestaurant(2);
+    InstallRestaurant(3);
+    SkipLessons();
+    GameplayManager::Instance()->OnQuitGameplay();
+    WaitForMap();
+    for (const int here : {1, 2, 3}) {
+        SCOPED_TRACE(here);
+        DataRestaurant& restaurant = DataManager::GetDataModel().Restaurant(here);
+        EXPECT_EQ(level.CurrentRestaurant, here);
+        restaurant.SetLevels(14);
+        ComeToMap();
+        EXPECT_FALSE(IsTour()) << "keys are missing";
+        restaurant.SetTotalKeys(APIItemMapSupport::GetKeyRequireToUnlockRest(here));
+        ComeToMap();
+        if (here == 3) break;
+        Follow("unlock-" + std::to_string(here));
+        EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
+    }
+    EXPECT_FALSE(IsTour()) << "there is no further one";
+    // Nobody is led where he has been.
+    DataManager::GetDataModel().tutorial.SetInt("unlock_rest_2", 0);
+    level.CurrentRestaurant = 2;
+    ComeToMap();
     EXPECT_EQ(level.CurrentRestaurant, 2);
-    EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
+    EXPECT_FALSE(IsTour());
 }

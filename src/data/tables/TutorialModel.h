@@ -48,6 +48,7 @@ struct TutorialModel {
     LocationTutorial location = LocationTutorial::None;
     int current_step = 0;
     std::vector<StepTutorialModel> list_step;
+    int each_res = 0;  ///< comes once in each restaurant
 
     /// None after the last one.
     const StepTutorialModel* NextStep() const {
@@ -56,7 +57,7 @@ struct TutorialModel {
     }
 
     void Fields(auto& f) {
-        f("key_tut", key_tut)("res_id", res_id)("level_show", level_show)("location", location);
-        f("current_step", current_step)("list_step", list_step);
+        f("key_tut", key_tut)("res_id", res_id)("level_show", level_show)("each_res", each_res);
+        f("location", location)("current_step", current_step)("list_step", list_step);
     }
 };

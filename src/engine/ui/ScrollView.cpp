@@ -54,6 +54,17 @@ void ScrollView::SetPosition(float to) {
     if (Before() != before) Moved.Raise();
 }
 
+void ScrollView::Reveal(Ref<SceneObject> row) {
+    while (row && row->Parent() != content.Get()) row = row->Parent();
+    if (!row) return;
+    const auto corners = row->Corners();
+    const Matrix toView = Owner().ToWorld().Inverse();
+    const Rect place = Rect::Between(toView.Apply(corners[0]), toView.Apply(corners[2])), view = Owner().LocalRect();
+    if (Along(place.Overlap(view).Size()) >= Along(place.Size()) - 1) return;
+    const Vec2 way = place.Center() - view.Center();
+    Scroll(std::clamp(IsVertical() ? -way.y : way.x, -Before(), After()));
+}
+
 Vec2 ScrollView::Velocity() const { return IsVertical() ? Vec2{0, speed} : Vec2{-speed, 0}; }
 
 void ScrollView::SetVelocity(Vec2 to) {

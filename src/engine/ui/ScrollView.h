@@ -26,6 +26,9 @@ public:
     /// From 1 at the top to 0 at the bottom, or from 0 at the left to 1 at the right.
     float Position() const;
     void SetPosition(float to);
+    /// Brings an object in the content, with its whole row, to the middle, as far as the ends allow, unless all of it
+    /// is in view.
+    void Reveal(Ref<SceneObject> row);
     /// Of the content, in canvas units a second.
     Vec2 Velocity() const;
     void SetVelocity(Vec2 to);

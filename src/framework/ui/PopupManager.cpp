@@ -126,6 +126,15 @@ bool PopupManager::HasOnlyToasts() const {
     });
 }
 
+bool PopupManager::IsInFront(const SceneObject& object) const {
+    const auto own = object.GetAbove<UIPopWindows>();
+    return std::ranges::none_of(popups, [&own](const auto& each) {
+        const Ref<UIPopWindows>& popup = each.second;
+        return popup && popup != own && popup->Owner().IsActive() && !popup->IsToast() && !popup->IsHiding() &&
+               (!own || popup->IsAbove(*own));
+    });
+}
+
 void PopupManager::ClosePopupWindows(const std::string& key, UIPopWindows& popup) {
     if (popup.IsPoolUI())
         popup.Owner().SetActive(false);

@@ -45,6 +45,8 @@ public:
     bool IsNoActivePopup() const;
     /// Nothing that is open wants an answer.
     bool HasOnlyToasts() const;
+    /// No other popup lies over the one that holds the object, or over the scene if none does. Toasts don't count.
+    bool IsInFront(const SceneObject& object) const;
 
     /// In the place of the one that the key stood for.
     void AddUIPopup(const std::string& key, const Ref<UIPopWindows>& popup);

@@ -29,16 +29,16 @@ Tween LeanAlpla(const Ref<Image>& image, float from, float to, float time) {
     return Value(&image->Owner(), from, to, time, [image](float alpha) { SetAlpha(image, alpha); });
 }
 
-void ActiveAnimation(const Ref<SceneObject>& go, bool active, std::function<void()> onComplete, Vec2 activeScale,
-                     float time) {
-    if (!go) return;
+Tween ActiveAnimation(const Ref<SceneObject>& go, bool active, std::function<void()> onComplete, Vec2 activeScale,
+                      float time) {
+    if (!go) return {};
     Vec2 target;
     if (active) {
         target = activeScale.x == 0 || activeScale.y == 0 ? go->Scale() : activeScale;
         go->SetScale(0);
         go->SetActive(true);
     }
-    ScaleTo(go, target, time).Ease(active ? Ease::Spring : Ease::Linear).OnDone(std::move(onComplete));
+    return ScaleTo(go, target, time).Ease(active ? Ease::Spring : Ease::Linear).OnDone(std::move(onComplete));
 }
 
 static Wait Step(float seconds) { return seconds > 0 ? Seconds(seconds) : NextFrame(); }

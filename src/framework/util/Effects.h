@@ -27,8 +27,8 @@ void PressEffect(const Ref<SceneObject>& go, bool checkLeaning, int scalePercent
 Tween LeanAlpla(const Ref<Image>& image, float from, float to, float time);
 /// Grows out of nothing to `activeScale`, or to its present scale when that is 0, or shrinks to nothing; then it is
 /// still active.
-void ActiveAnimation(const Ref<SceneObject>& go, bool active, std::function<void()> onComplete, Vec2 activeScale,
-                     float time);
+Tween ActiveAnimation(const Ref<SceneObject>& go, bool active, std::function<void()> onComplete, Vec2 activeScale,
+                      float time);
 
 // Routines. Times are game time; without a time they take a step a frame.
 

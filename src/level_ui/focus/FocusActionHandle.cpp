@@ -18,6 +18,7 @@ Routine FocusActionHandle::WaitForAnother() {
 
 /// A copy, since it may replace the hole and with it the action.
 void FocusActionHandle::Run(std::function<void()> action) {
+    Tapped.Raise();
     if (action) action();
     AudioManager::PlaySoundBtn();
 }

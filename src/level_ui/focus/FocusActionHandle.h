@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Event.h"
 #include "engine/scene/Binding.h"
 #include "engine/ui/Touchable.h"
 
@@ -10,13 +11,15 @@ public:
     /// Seconds of real time, as many as in the kitchen.
     Field<float> timeBetweenTaps{this, "timeBetweenTaps", 0.5f};
 
+    /// A tap that counts, before its action.
+    Event<> Tapped;
     std::function<void()> onClick, onDoubleClick, onSkipAll;
 
     void OnPress() override;
 
 private:
     Routine WaitForAnother();
-    static void Run(std::function<void()> action);
+    void Run(std::function<void()> action);
 
     RoutineHandle waiting;
 };

@@ -56,6 +56,8 @@ void UIFocusHelper::OnCreate() {
     Shaders::Register(MaskShader, Cover);
     coverImage->material.SetShader(MaskShader);
     btnBackground->Clicked.Add(this, &UIFocusHelper::OnClickBackground);
+    for (const auto& frame : frames) frame->Tapped.Add(this, [this, &frame] { TakeFurtherTaps(frame->Owner()); });
+    furtherTaps->Down.Add(this, &UIFocusHelper::GiveTapsBackLater);
     HideForcus();
 }
 
@@ -151,4 +153,17 @@ void UIFocusHelper::OnClickBackground() {
     const auto action = onClickBackground;
     if (action) action();
     AudioManager::PlaySoundBtn();
+}
+
+void UIFocusHelper::TakeFurtherTaps(const SceneObject& frame) {
+    furtherTaps->Owner().SetPosition(frame.Position());
+    furtherTaps->Owner().SetSize(frame.Size());
+    furtherTaps->Owner().SetActive(true);
+    GiveTapsBackLater();
+}
+
+/// Half a second after the last one
+void UIFocusHelper::GiveTapsBackLater() {
+    givingBack.Cancel();
+    givingBack = Delay(this, 0.5, [this] { furtherTaps->Owner().SetActive(false); }).Real();
 }

@@ -2,9 +2,14 @@
 
 #include <map>
 
+#include "content/packs/RestaurantUnlock.h"
 #include "data/config/GameConfigManager.h"
 #include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
+#include "data/tables/APIItemMapSupport.h"
+#include "engine/base/FirstWhere.h"
+#include "framework/rules/Payment.h"
+#include "framework/rules/Surroundings.h"
 #include "framework/ui/GetWorldPos.h"
 #include "framework/ui/GiftBox.h"
 #include "framework/ui/PopupManager.h"
@@ -14,6 +19,8 @@
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "liveops/achievements/AchievementManager.h"
 #include "liveops/achievements/UIAchievement.h"
+#include "map/lollipop/APILollipopSupport.h"
+#include "map/navigation/RestaurantOpening.h"
 #include "map/screen/WorldMapUIController.h"
 #include "simulation/bridge/APIManager.h"
 #include "store/window/StoreController.h"
@@ -84,44 +91,71 @@ void AskForRating(const std::string&) {
     if (const auto map = WorldMapUIController::Instance()) map->OnClickButtonRate(false);
 }
 
-using Action = void (*)(const std::string& anchor);
+// What they are for
+
+template <const char* Popup>
+bool IsOpen(int) {
+    return PopupManager::Instance()->IsActivePopup(Popup);
+}
+bool HasInternet(int) { return GameUtils::HasInternet(); }
+
+/// The first step of it.
+bool HasPlate(int restaurant) {
+    const auto& rows = GameConfigManager::Instance()->tableUpgrade.GetAllUpgradeDataByResId(restaurant);
+    const UpgradeData* better =
+        FirstWhere(rows, [](const UpgradeData& row) { return row.name == "plate" && row.level == 2; });
+    return !better || DataManager::Instance()->GetItemUpgradeData(restaurant, better->id) >= better->level ||
+           !GameUtils::CanPay({.coins = better->costCoin, .gems = better->costGem, .resId = restaurant});
+}
+bool HasCollectedLollipop(int) { return APILollipopSupport::SecondsLeft() > 0; }
+
+bool HasEnteredNext(int restaurant) {
+    const int next = APIItemMapSupport::GetRestUnlockByIdRest(restaurant);
+    return levelState->CurrentRestaurant == next || DataManager::Instance()->GetRestaurantLevels(next) > 0;
+}
+bool CanEnterNext(int restaurant) {
+    using namespace APIItemMapSupport;
+    return RestaurantOpening::ReadyAfter(restaurant) != 0 ||
+           (CheckEnoughKeyToUnlockRest(restaurant) && RestCanPlayNow(GetRestUnlockByIdRest(restaurant)));
+}
 
 }  // namespace
 
-void DoTutorialAction(const std::string& name, const std::string& anchor) {
-    static const std::map<std::string, Action> actions{
+const TourAction* TourAction::Find(const std::string& name) {
+    static const std::map<std::string, TourAction> actions{
         // On the map
-        {"upgrade_map", Press},
-        {"open_happiness", Press},
-        {"click_lollipop", Press},
-        {"click_achi", OpenDailyTasks},
-        {"click_social", Press},
-        {"click_next_rest", Press},
-        {"unlock_rest", Press},
-        {"tap_select_level", OpenLevel<2, 1>},
-        {"open_lv8", OpenLevel<7, 2>},
-        {"add_coin_fail", ConsoleForLoss},
-        {"show_rate", AskForRating},
-        {"add_coin_rate", ThankForRating},
+        {"upgrade_map", {Press}},
+        {"open_happiness", {Press, IsOpen<UIConstants::UIHappiness>}},
+        {"click_lollipop", {Press}},
+        {"click_achi", {OpenDailyTasks, IsOpen<UIConstants::UIAchievement>}},
+        {"click_social", {Press, IsOpen<UIConstants::UISocial>, HasInternet}},
+        {"click_next_rest", {Press}},
+        {"unlock_rest", {Press, HasEnteredNext, CanEnterNext}},
+        {"tap_select_level", {OpenLevel<2, 1>}},
+        {"open_lv8", {OpenLevel<7, 2>}},
+        {"add_coin_fail", {ConsoleForLoss}},
+        {"show_rate", {AskForRating}},
+        {"add_coin_rate", {ThankForRating}},
         // Before a level
-        {"active_money_maker", Pick<&LevelGoalController::boostDoubCoin>},
-        {"click_noburn", Pick<&LevelGoalController::boostNoBurn>},
-        {"click_flash_fry", Pick<&LevelGoalController::boostTime>},
-        {"play_level", PressPlay},
-        {"play_level8", PressPlay},
+        {"active_money_maker", {Pick<&LevelGoalController::boostDoubCoin>}},
+        {"click_noburn", {Pick<&LevelGoalController::boostNoBurn>}},
+        {"click_flash_fry", {Pick<&LevelGoalController::boostTime>}},
+        {"play_level", {PressPlay}},
+        {"play_level8", {PressPlay}},
         // In the store
-        {"show_shop", OpenBoosterShop},
-        {"tab_bundle", ShowBundles},
-        {"buy_boost_double", BuyBooster<BOOST_TYPE::MONEY_MAKER>},
-        {"buy_boost_teflon", BuyBooster<BOOST_TYPE::TEFLON>},
-        {"buy_boost_flash", BuyBooster<BOOST_TYPE::FLASH_FRY>},
+        {"show_shop", {OpenBoosterShop}},
+        {"tab_bundle", {ShowBundles}},
+        {"buy_boost_double", {BuyBooster<BOOST_TYPE::MONEY_MAKER>}},
+        {"buy_boost_teflon", {BuyBooster<BOOST_TYPE::TEFLON>}},
+        {"buy_boost_flash", {BuyBooster<BOOST_TYPE::FLASH_FRY>}},
         // In other popups
-        {"click_donut_fryer", Press},
-        {"upgrade_donut_fryer", Buy},
-        {"click_plate", Press},
-        {"upgrade_plate", Press},
-        {"click_convert", Press},
-        {"claim_lollipop", Press},
+        {"click_donut_fryer", {Press}},
+        {"upgrade_donut_fryer", {Buy}},
+        {"click_plate", {Press}},
+        {"upgrade_plate", {Press, HasPlate}},
+        {"click_convert", {Press}},
+        {"claim_lollipop", {Press, HasCollectedLollipop}},
     };
-    if (const auto found = actions.find(name); found != actions.end()) found->second(anchor);
+    const auto found = actions.find(name);
+    return found == actions.end() ? nullptr : &found->second;
 }

@@ -2,8 +2,6 @@
 
 #include <algorithm>
 
-#include "content/bundles/AssetBundleSupport.h"
-#include "content/packs/RestaurantUnlock.h"
 #include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "data/tables/APIItemMapSupport.h"
@@ -14,6 +12,7 @@
 #include "framework/rules/Unlocks.h"
 #include "framework/ui/GetWorldPos.h"
 #include "framework/ui/Shortcuts.h"
+#include "level_ui/map_tutorial/TutorialActions.h"
 
 // When a guided tour comes.
 
@@ -39,12 +38,26 @@ static bool IsInStore(const TutorialModel& tour) {
 static DataManagerBase& Flags() { return DataManager::GetDataModel().tutorial; }
 static bool IsSet(const std::string& flag) { return Flags().GetInt(flag) == 1; }
 
+std::string TutorialMapManager::MarkOf(const TutorialModel& tour, int ofRestaurant) {
+    const bool isKey = tour.each_res == 0 || APIItemMapSupport::IsFirstRest(ofRestaurant);
+    return isKey ? tour.key_tut : tour.key_tut + "_" + std::to_string(ofRestaurant);
+}
+
 /// Nobody is led to what isn't there: a tour waits for the screen that has what it points at.
-static bool CanCome(const TutorialModel& tour, bool inStore = false) {
-    if (IsSet(tour.key_tut)) return false;
-    if (inStore) return AssetBundleSupport::GetAssetModelUI("UIStore") != nullptr;
+static bool IsThere(const TutorialModel& tour, bool inStore) {
+    if (inStore) return UIUtils::HasStore();
     const StepTutorialModel* next = tour.NextStep();
     return !next || next->obj_focus.empty() || GetWorldPos::Find(next->obj_focus);
+}
+
+bool TutorialMapManager::CanCome(const TutorialModel& tour, bool inStore) const {
+    const int here = levelState->CurrentRestaurant;
+    const std::string mark = MarkOf(tour, here);
+    const TourAction* end = tour.list_step.empty() ? nullptr : TourAction::Find(tour.list_step.back().event_call);
+    if (IsSet(mark) || !IsThere(tour, inStore) || (end && !end->IsPossible(here))) return false;
+    if (!end || !end->IsDone(here)) return true;
+    Flags().SetInt(mark, 1);
+    return false;
 }
 
 TutorialModel* TutorialMapManager::Find(const std::string& key) {
@@ -56,8 +69,7 @@ const TutorialModel* TutorialMapManager::FindCalledFor() {
         const TutorialModel* tour = IsSet(call.flag) ? Find(call.key) : nullptr;
         if (tour && CanCome(*tour, call.inStore)) return tour;
     }
-    const bool hasKeys = levelState->CurrentRestaurant == 1 && APIItemMapSupport::CheckEnoughKeyToUnlockRest(1);
-    const TutorialModel* next = hasKeys ? Find("unlock_rest") : nullptr;
+    const TutorialModel* next = Find("unlock_rest");
     return next && CanCome(*next) ? next : nullptr;
 }
 
@@ -77,8 +89,11 @@ bool TutorialMapManager::CheckHasTutorialByLevel(LocationTutorial localtion, int
     if (save.currency.Heart() == 5 && IsSet(lostHeart.flag) && !IsSet(lostHeart.key)) Flags().SetInt(lostHeart.flag, 0);
     if (const TutorialModel* called = FindCalledFor(); called && IsInStore(*called))
         UIUtils::OpenStoreTab(levelState->CurrentRestaurant, STORE_TYPE::BOOSTER);
+    Stop(waiting);
+    ResetStepTutorial();  // of one that was left
     const TutorialModel* due = FindDue(localtion, lvOnSelectLv);
     currentTut = due ? due->key_tut : "";
+    restaurant = levelState->CurrentRestaurant;
     return due;
 }
 

@@ -6,7 +6,11 @@
 #include "data/tables/TutorialModel.h"
 #include "engine/scene/Singleton.h"
 
+struct TourAction;
+
 /// Runs the guided tours of the map and of the goal popup: short sequences that point at one control after the other.
+///
+/// A tour counts as done when what it leads to has happened, even without it. Until then it comes again.
 class TutorialMapManager final : public SingletonPersistent<TutorialMapManager> {
 public:
     std::vector<TutorialModel> ListTutorial;
@@ -19,10 +23,10 @@ public:
     /// The same question; nothing begins with it.
     bool HasTour(LocationTutorial location) { return FindDue(location, -1); }
     /// Shows its next step, or ends it after the last one.
-    void ActiveTutorial();
+    void ActiveTutorial() { GoOn(nullptr); }
     /// The one that was found, until it ends; none otherwise.
     const TutorialModel* CurrentTut() { return Find(currentTut); }
-    /// What the step points at has moved.
+    /// What the step points at has moved. If it has gone, the tour ends, and comes again.
     void ReCheckPositonForcus();
     /// From the beginning, next time.
     void ResetStepTutorial();
@@ -47,7 +51,20 @@ private:
     const TutorialModel* FindDue(LocationTutorial location, int lvOnSelectLv);
     /// Some tours are called for by what has happened, at whatever level. They come before all others.
     const TutorialModel* FindCalledFor();
+    /// In the save, once it is over. Its key, except for a tour that comes in each restaurant: there only for the
+    /// first.
+    static std::string MarkOf(const TutorialModel& tour, int ofRestaurant);
+    /// Whether it can come now. One that nobody needs any more is over for good.
+    bool CanCome(const TutorialModel& tour, bool inStore = false) const;
+
+    /// After a tap, or none: as soon as that has led to what comes next.
+    void GoOn(const TourAction* tapped);
+    bool HasLedOn(const TourAction* tapped);
+    Routine AwaitWay(const TourAction* tapped);
+    void ShowNext();
     void ShowStep(const StepTutorialModel& step, bool mayTapBeside);
 
     std::string currentTut;  // its key
+    int restaurant = 0;      // in which it has begun
+    RoutineHandle waiting;
 };

@@ -43,7 +43,8 @@ void NaviItem::Listen(bool on) {
 
 void NaviItem::InitUI() {
     txtRestName->SetTerm("REST_NAME_" + std::to_string(idRest));
-    const bool isNext = idRest == GetRestUnlockByIdRest(levelState->CurrentRestaurant);
+    const bool isNext =
+        idRest == GetRestUnlockByIdRest(levelState->CurrentRestaurant) && RestaurantOpening::CanPlay(idRest);
     btnMain->Owner().Get<GetWorldPos>()->ConfigureName = isNext ? "btnUnlockRest" : "";  // where a tour leads on
     RestaurantPicture::Show(iconRest, idRest);
     OnSetupButton();

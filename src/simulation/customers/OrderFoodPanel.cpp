@@ -53,8 +53,10 @@ bool OrderFoodPanel::IsCompleted() const {
 void OrderFoodPanel::Open() {
     state = State::Opening;
     for (const Ref<SceneObject> slot : slots) slot->SetScale(1);
+    // It waits for the end of a pause, and with it the lesson that speaks of the order.
     Utilities::ActiveAnimation(
-        &Owner(), true, [this] { OnOpened(); }, openScale, popSeconds);
+        &Owner(), true, [this] { OnOpened(); }, openScale, popSeconds)
+        .Tag(TWEEN_TAG::GAMEPLAY);
     patience->Begin();
 }
 

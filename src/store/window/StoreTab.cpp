@@ -18,5 +18,7 @@ void StoreTab::Show() {
 
 void StoreTab::Fit() {
     Layout::RebuildNow(Owner());
-    scroll->SetEnabled(scroll->content->Size().x > Owner().Size().x);
+    const bool hasMore = scroll->content->Size().x > Owner().Size().x;
+    scroll->SetEnabled(hasMore);
+    if (!hasMore) scroll->SetPosition(0);  // where it was moved to on a smaller screen
 }

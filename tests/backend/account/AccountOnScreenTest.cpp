@@ -145,6 +145,7 @@ TEST_F(AccountOnScreenTest, ASaveThatComesWhileALevelIsBuiltLeadsToTheMapToo) {
 
 TEST_F(AccountOnScreenTest, TheMapComesBackAsItIsMeantToBe) {
     DataManager::Instance()->SetRestaurantLevels(1, 2);
+    save.Restaurant(1).SetCoins(500);
     save.tutorial.SetInt("tut_upgrade", 0);
     app.GoToMap();
     app.Play(1);

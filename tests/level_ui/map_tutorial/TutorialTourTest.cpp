@@ -21,13 +21,15 @@ struct TutorialTour : testing::Test {
         const std::string bundle = "RuntimeData/Downloaded/General/Bundles/general-tutorial";
         Files::WriteBytes(Paths::Persistent() / bundle, *Resources::Load<Bytes>(bundle + "-bundle"));
     }
-    void ShowButton() {
+    Ref<Button> ShowButton(const std::string& name = "btnUpgrade", Vec2 at = {300, -200}) {
         const Ref<SceneObject> screen = SceneObject::Make("Map");
         screen->Add<Canvas>();
-        const Ref<SceneObject> object = SceneObject::Make("btnUpgrade", screen);
-        object->SetLocalPosition({300, -200});
-        object->Add<Button>()->Clicked.Add([this] { ++pressed; });
-        object->Add<GetWorldPos>()->ConfigureName = "btnUpgrade";
+        const Ref<SceneObject> object = SceneObject::Make(name, screen);
+        object->SetLocalPosition(at);
+        object->Add<GetWorldPos>()->ConfigureName = name;
+        const auto button = object->Add<Button>();
+        button->Clicked.Add([this] { ++pressed; });
+        return button;
     }
     static StepTutorialModel Step(const std::string& anchor, const std::string& action) {
         StepTutorialModel step;
@@ -49,14 +51,21 @@ struct TutorialTour : testing::Test {
 
 TEST_F(TutorialTour, WaitsForWhatItPointsAtAndLeadsToItsEnd) {
     tours.ListTutorial = {
-        {"tour", 1, 0, LocationTutorial::Map, 0, {Step("btnUpgrade", "upgrade_map"), Step("unknown", "unknown")}}};
+        {"tour", 1, 0, LocationTutorial::Map, 0, {Step("btnUpgrade", "upgrade_map"), Step("btnShop", "unknown")}}};
     EXPECT_FALSE(tours.CheckHasTutorialByLevel(LocationTutorial::Map));
     DataManager::GetDataModel().Restaurant(1).SetLevels(3);  // later it still comes
-    ShowButton();
+    const Ref<Button> first = ShowButton();
     Begin();
     app.TapAt({300, -200});
     app.Run(1);
     EXPECT_EQ(pressed, 1);
+    EXPECT_FALSE(IsRunning()) << "the tap has led nowhere";
+    EXPECT_EQ(flags.GetInt("tour"), 0);
+
+    first->Clicked.Add([this] { ShowButton("btnShop", {-300, -200}); });
+    Begin();
+    app.TapAt({300, -200});
+    app.Run(1);
     EXPECT_TRUE(IsRunning());
     app.TapAt({0, -400});  // beside the hole
     app.Run(0.5);

@@ -174,6 +174,7 @@ TEST_F(PopupsInPlay, LeavingTakesOneHeart) {
     currency.SetHeart(5);
     Tap("pauseButton");
     Tap("btnBack");
+    app.Run(0.2);  // to read what it costs
     TapTwice("btnNo");
     app.Run(5);
     EXPECT_EQ(currency.Heart(), 4);

@@ -7,7 +7,9 @@
 #include "data/tables/APIItemMapSupport.h"
 #include "engine/net/Reachability.h"
 #include "engine/ui/Text.h"
+#include "framework/core/SceneName.h"
 #include "framework/ui/PopupManager.h"
+#include "level_ui/focus/UIFocusHelper.h"
 #include "map/levels/UISelectLevel.h"
 #include "map/navigation/OpenNavigation.h"
 #include "map/pager/WorldMapController.h"
@@ -150,6 +152,42 @@ TEST_F(NewRestaurant, TheBigButtonOpensItBeforeTheNextStage) {
     app.Run(1);
     EXPECT_TRUE(IsOpen(UIConstants::UILevelGoal)) << "meanwhile there is time for a level";
     app.Await([] { return DataManager::GetDataModel().Restaurant(2).UnlockState() == 1; });
+}
+
+TEST_F(NewRestaurant, ATourLeadsThereWhenItsPackHasCome) {
+    EarnKeys(1);
+    const auto comeToMap = [&] {
+        DataManager::GetDataModel().tutorial.SetInt("unlock_rest", 0);
+        app.app.LoadScene(SceneName::SCENE_MAP);
+        app.Run(2);
+    };
+    const auto isLed = [] { return UIFocusHelper::Instance()->IsActiveFocus(); };
+    const auto follow = [&] {
+        ASSERT_TRUE(isLed());
+        app.TapAt(UIFocusHelper::Instance()->Owner().Find("hand")->Position() * 108);
+        app.Run(0.5);
+    };
+    const FileConfigure good = *AssetBundleGamePlay::ListBundleGamePlay->Find("BundleRes2");
+    AssetBundleGamePlay::ListBundleGamePlay->Remove("BundleRes2");
+    comeToMap();
+    follow();
+    EXPECT_FALSE(isLed()) << "there is a notice to be read";
+    TellAndClose("tour-lost");
+    CloseList();
+    AssetBundleGamePlay::ListBundleGamePlay->Set("BundleRes2", good);
+
+    comeToMap();
+    bytesPerSecond = 6e5;
+    follow();
+    EXPECT_FALSE(isLed()) << "it is on its way";
+    app.Await([] { return DownloadDefine::GetCurrentIndex() == -1; });
+    app.Run(1);
+    app.Photo("navigation-tour.png");
+    EXPECT_EQ(DataManager::GetDataModel().tutorial.GetInt("unlock_rest"), 0);
+    follow();
+    EXPECT_EQ(levelState->CurrentRestaurant, 2);
+    EXPECT_EQ(DataManager::GetDataModel().tutorial.GetInt("unlock_rest"), 1);
+    app.TakeErrors();
 }
 
 TEST_F(NewRestaurant, ADownloadGoesOnWhileTheListIsClosed) {

@@ -96,4 +96,5 @@ TEST_F(SocialTest, TheMapShowsTheWayIntoTheWindow) {
     app.TapAt(app.Find("btnSocial")->Position() * 108);
     app.Play(1);
     EXPECT_TRUE(IsOpen(UIConstants::UISocial));
+    EXPECT_EQ(save.tutorial.GetInt("tut_social"), 1);
 }

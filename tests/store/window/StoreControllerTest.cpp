@@ -191,6 +191,25 @@ TEST_F(StoreTest, ATourTeachesHowToBuyForFree) {
     EXPECT_NE(price(), "Free!");
 }
 
+TEST_F(StoreTest, WhatIsTaughtIsSeenOnEachScreen) {
+    DataManager::GetDataModel().Restaurant(1).SetLevels(11);
+    DataManager::GetDataModel().tutorial.SetInt("buy_flashfry", 0);
+    DataManager::GetDataModel().tutorial.SetInt("cache_flashfry", 1);
+    game.Resize(1440, 1080);
+    ASSERT_TRUE(TutorialMapManager::Instance()->CheckHasTutorialByLevel(LocationTutorial::Map));
+    TutorialMapManager::Instance()->ActiveTutorial();
+    for (const int width : {1440, 2400, 1920, 1440}) {
+        game.Resize(width, 1080);
+        game.Run(1);
+        game.Photo("store-tour-" + std::to_string(width) + ".png");
+        const auto card = Scenes::FindAll<BoosterItem>().at(4)->Owner().Corners();
+        const Rect view = Scenes::Find<BoosterController>()->Owner().LocalRect();
+        const Matrix toView = Scenes::Find<BoosterController>()->Owner().ToWorld().Inverse();
+        EXPECT_GE(toView.Apply(card[0]).x, view.x - 1) << width;
+        EXPECT_LE(toView.Apply(card[2]).x, view.Max().x + 1) << width;
+    }
+}
+
 TEST_F(StoreTest, ABoosterCostsGemsOnceItIsReached) {
     const auto inTopBar = [this] { return game.Find("lollipop")->Find("value")->Get<Text>()->Get(); };
     const int collected = APILollipopSupport::Collect();
