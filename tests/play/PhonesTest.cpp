@@ -14,9 +14,11 @@
 #include "level_ui/rewards/GameRewardController.h"
 #include "server/BackendServer.h"
 #include "server/rules/Backend.h"
+#include "server/rules/Mailbox.h"
 #include "server/rules/Operation.h"
 #include "services/StandInDialog.h"
 #include "services/StandInFiles.h"
+#include "social/gifts/GiftClaims.h"
 #include "store/purchases/IAPManager.h"
 #include "support/Cook.h"
 #include "support/Lessons.h"
@@ -41,6 +43,24 @@ struct Phones : testing::Test {
         server.Handle(std::string(backendPath) + "/" + std::string(operation),
                       [this, isLost](const TestServer::Request& request) {
                           return isLost ? TestServer::Answer{.status = 502} : AnswerOperation(rules, request);
+                      });
+    }
+    /// To who plays, with 10 gems
+    GiftClaim Letter() {
+        const std::vector<GameRewardItem> gems{{.type = REWARD_TYPE::GEM, .quantity = 10}};
+        GiftClaim claim{.source = GiftClaim::Source::Letter, .rewards = gems};
+        rules.Change([&, user = DataLoginUtils::SyncUserId()](ServerState& state) {
+            Mailbox::Send(state, user, {.kind = Mailbox::Kind::Gift, .gift = ToJsonValue(gems)});
+            claim.id = static_cast<int>(state.db.LastId());
+        });
+        return claim;
+    }
+    /// The server does what is asked, and nobody hears of it.
+    void LoseAnswers(std::string_view operation) {
+        server.Handle(std::string(backendPath) + "/" + std::string(operation),
+                      [this](const TestServer::Request& request) {
+                          AnswerOperation(rules, request);
+                          return TestServer::Answer{.status = 502};
                       });
     }
 };
@@ -228,6 +248,20 @@ TEST_P(BuysOnTheOther, AndHasItInTheSaveThatStays) {
     EXPECT_EQ(services::StandInFiles::Read("purchases").Items().size(), 0u);
 }
 
+TEST_F(TwoPhones, ALetterIsClaimedForTheSaveThatStays) {
+    TakeOnline();
+    second->Play(6);
+    first->Push(R"({"res1_i": {"ch": "{\"lvl\":13,\"unlock\":1}"}, "cr_i": {"ch": "{\"pg\":130}"}})", true);
+    GiftClaims::Claim(Letter(), {});
+    second->PlayUntil([] { return IsOpen(UIConstants::UIMsgBox); });
+    second->Play(1);
+    EXPECT_EQ(server.Asked("email_user_claim_gift"), 0u) << "the player may log out";
+    second->Tap("btnYes");
+    second->Play(1);
+    TakeOnline();
+    ExpectOnBoth(13, 140);
+}
+
 TEST_F(TwoPhones, AChoiceOutlivesTheGame) {
     Serve(push, true);
     TakeOnline();
@@ -256,6 +290,113 @@ TEST_F(TwoPhones, WhoHasPlayedSinceTheChoiceIsAskedAgain) {
     second->Tap("localDataItemUI/btnChoose");
     ExpectOnBoth(12, 30);
     EXPECT_EQ(currency.GetBooster(BOOST_TYPE::TEFLON), 31);
+}
+
+namespace {
+
+/// On a phone with 5 gems: each present brings 10 more.
+struct Presents : Phones {
+    std::optional<Start> phone;
+    std::vector<GiftClaim> letters;
+
+    Presents() {
+        Begin();
+        DataManager::GetDataModel().currency.SetGems(5);
+        DataManager::Instance()->SetRestaurantLevels(1, 3);
+        phone->Play(6);
+        for (int i = 0; i < 2; ++i) letters.push_back(Letter());
+    }
+    void Begin() {
+        phone.reset();
+        phone.emplace(*this, "one", "one");
+        phone->UntilMap();
+        phone->Play(6);
+    }
+    void Claim(const GiftClaim& claim) {
+        GiftClaims::Claim(claim, {});
+        phone->Play(2);
+    }
+    void ExpectForGood(int gems) {
+        EXPECT_EQ(Gems(), gems);
+        for (int start = 0; start < 2; ++start) {
+            Begin();
+            EXPECT_EQ(Gems(), gems);
+        }
+    }
+    static constexpr const char *claiming = "email_user_claim_gift", *push = "user_sync_data";
+};
+
+}  // namespace
+
+TEST_F(Presents, ComeThoughTheAnswerGetsLost) {
+    LoseAnswers(claiming);
+    for (const GiftClaim& letter : letters) Claim(letter);
+    EXPECT_EQ(Gems(), 5);
+    Serve(claiming);
+    Claim(letters[0]);
+    EXPECT_EQ(Gems(), 15);
+    Claim(letters[0]);
+    EXPECT_EQ(Gems(), 15);
+    Begin();
+    ExpectForGood(25);
+}
+
+TEST_F(Presents, ComeThoughTheServerWasAway) {
+    Serve(claiming, true);
+    Claim(letters[0]);
+    Begin();
+    EXPECT_EQ(Gems(), 5);
+    Serve(claiming);
+    Begin();
+    ExpectForGood(15);
+}
+
+TEST_F(Presents, ComeAgainWhenTheSaveGoesThatHadThem) {
+    Serve(push, true);
+    Claim(letters[0]);
+    EXPECT_EQ(Gems(), 15);
+    Serve(push);
+    APIServerManager::Instance()->LogOutNow();
+    phone->PlayUntil([] { return Gems() == 5; });
+    phone->PlayUntil([] { return Gems() == 15; });
+    phone->Play(6);
+    ExpectForGood(15);
+}
+
+TEST_F(Presents, OfCodesAndPopupsComeToo) {
+    const auto lollipops = [] { return DataManager::GetDataModel().currency.GetBooster(BOOST_TYPE::LOLLIPOP); };
+    const int before = lollipops();
+    Phone friendly(rules, "friend");
+    const std::string code = friendly.SignIn()["data"]["ref_code"].Text();
+    for (const char* operation : {"user_ref_claim", "event_popup_claim"}) LoseAnswers(operation);
+    Claim({.source = GiftClaim::Source::FriendsCode, .code = code});
+    Claim({.source = GiftClaim::Source::Popup,
+           .id = 2,
+           .code = "SECOND_BREAKFAST",
+           .rewards = {{.type = REWARD_TYPE::GEM, .quantity = 10}}});
+    EXPECT_EQ(Gems(), 5);
+    for (const char* operation : {"user_ref_claim", "event_popup_claim"}) Serve(operation);
+    Begin();
+    ExpectForGood(15);
+    EXPECT_EQ(lollipops(), before + 1);
+}
+
+TEST_F(Presents, ForTheFirstSignInComeOnce) {
+    constexpr const char* signIn = "user_login_by_cloud_username";
+    const auto boxes = [] { return Scenes::FindAll<GameRewardController>().size(); };
+    LoseAnswers(signIn);
+    phone->SignIn();
+    EXPECT_EQ(boxes(), 0u);
+    DataManager::GetDataModel().currency.SetGems(6);
+    Serve(signIn);
+    Serve(push, true);
+    Begin();
+    EXPECT_EQ(boxes(), 1u);
+    Begin();
+    EXPECT_EQ(boxes(), 0u) << "the server doesn't know yet that it was given";
+    Serve(push);
+    Begin();
+    EXPECT_EQ(boxes(), 0u);
 }
 
 TEST_F(Phones, ALostOneTakesNothingWithIt) {

@@ -24,6 +24,7 @@ void ClearSyncDatas(bool withoutDecorations = false);
 // Whether the server lacks something is also noted on the device, since the journal ends with the program.
 
 void SetHasUnsent(bool has);
+bool HasUnsent();
 /// To be called at the start: what the last run couldn't send any more goes with the whole save.
 void TakeUpUnsent();
 

@@ -30,6 +30,7 @@ inline constexpr std::string_view keptKeys[] = {
     "SyncAppleId",
     "SyncAppleToken",
     "SyncAppleName",
+    "gift_claims",
 };
 
 bool IsKept(std::string_view key);

@@ -45,8 +45,10 @@ namespace DataSyncUtils {
 static constexpr const char* unsentKey = "has_unsent_changes";
 static Static<bool> isTakenUp;
 
+bool HasUnsent() { return Settings::Device().GetInt(unsentKey) == 1; }
+
 void TakeUpUnsent() {
-    if (std::exchange(*isTakenUp, true) || Settings::Device().GetInt(unsentKey) != 1) return;
+    if (std::exchange(*isTakenUp, true) || !HasUnsent()) return;
     DataLoginUtils::SetSyncAllDatas(1);
 }
 

@@ -1,7 +1,7 @@
 #include "liveops/event_popups/EventPopupRewards.h"
 
 #include "backend/client/APIOperations.h"
-#include "backend/client/AskAndWait.h"
+#include "backend/client/Ask.h"
 #include "engine/time/Tween.h"
 #include "framework/ui/GiftBox.h"
 #include "framework/ui/LoadIndicator.h"
@@ -11,6 +11,7 @@
 #include "liveops/event_popups/EventPopupController.h"
 #include "liveops/event_popups/EventPopupManager.h"
 #include "map/screen/MapController.h"
+#include "social/gifts/GiftClaims.h"
 #include "social/window/SocialTips.h"
 #include "store/analytics/GameAnalyticManager.h"
 #include "store/purchases/IAPManager.h"
@@ -96,44 +97,31 @@ void Buy(const Ref<EventPopupController>& window, const std::vector<KeyValueObj>
         });
 }
 
-/// What was granted in this run. The server answers a repeated claim as it did the first one.
-static Static<std::set<std::pair<int, std::string>>> claimed;
-
-static void Grant(const Ref<EventPopupController>& window, int id, const GameRewards& rewards) {
-    UIUtils::CreateGiftBox(
-        rewards, {.onClaimCb = Close(window),
-                  .autoPlay = true,
-                  .addImmediately = true,
-                  .serverGift = "popup_" + std::to_string(id),
-                  .cause = {.reason = EVENT_NAME::EVENT_POPUP_CLAIM, .changeLocation = CURRENCY_CHANGE_LOCATION::MAP},
-                  .currencyChangeType = CURRENCY_CHANGE_TYPE::EARNED});
-    SendIgnoredUser(id);
-    ReportSuccess(id, EVENT_BUTTON_ACTION::CLAIM_REWARD);
-}
-
 void Claim(const Ref<EventPopupController>& window, const Ref<SceneObject>& button,
            const std::vector<KeyValueObj>& present) {
-    constexpr double patience = 5;
+    const auto rewards = ReadRewards(ValueOf(present, "reward"), EVENT_BUTTON_ACTION::CLAIM_REWARD);
+    if (!rewards) return;
     const int id = window->Data()->id;
-    const std::string code = ValueOf(present, "reward_code"), rewards = ValueOf(present, "reward");
     const auto unlock = [window] {
         if (window) window->Unlock();
     };
     window->Lock();
-    Tween giveUp = Delay(window, patience, unlock).Real();
-    AskAndWait(
-        Ref<Referable>(&EventPopupManager::Instance()), {.atMost = patience}, APIEventPopupClaim(code, id),
-        [=]() mutable {
-            giveUp.Cancel();
-            const auto gift = ReadRewards(rewards, EVENT_BUTTON_ACTION::CLAIM_REWARD);
-            if (!gift || !claimed->emplace(id, code).second) return unlock();
-            Grant(window, id, *gift);
-        },
-        [=](const APIFailure& failure) mutable {
-            giveUp.Cancel();
-            unlock();
-            if (button) TipText::Create(button, TipDirection::Up, SocialTips::WhyNot(failure));
-        });
+    Tween giveUp = Delay(window, GiftClaims::patience, unlock).Real();
+    const auto take = [=]() mutable {
+        giveUp.Cancel();
+        SendIgnoredUser(id);
+        ReportSuccess(id, EVENT_BUTTON_ACTION::CLAIM_REWARD);
+    };
+    const auto fail = [=](const APIFailure& failure) mutable {
+        giveUp.Cancel();
+        unlock();
+        if (button) TipText::Create(button, TipDirection::Up, SocialTips::WhyNot(failure));
+    };
+    GiftClaims::Claim({.source = GiftClaim::Source::Popup,
+                       .id = id,
+                       .code = ValueOf(present, "reward_code"),
+                       .rewards = rewards->config},
+                      {.onGiven = take, .onOpened = Close(window), .onFailed = fail});
 }
 
 }  // namespace EventPopupRewards

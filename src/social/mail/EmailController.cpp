@@ -8,6 +8,7 @@ ENGINE_COMPONENT(EmailController);
 
 void EmailController::OnShow() {
     UIPopWindows::OnShow();
+    emailDetailCtrl->onGone = [this] { Init(); };
     Init();
 }
 

@@ -74,7 +74,7 @@ void EmailDetailController::ShowClaimButton(const char* term, bool active) {
 }
 
 void EmailDetailController::NeedCheckCountDown() {
-    const bool isClaimed = GiftMail::IsClaimed(datas);
+    const bool isClaimed = GiftClaims::IsGiven(GiftMail::ClaimOf(datas));
     ShowClaimButton(isClaimed ? "Claimed" : "Claim", !isClaimed);
     if (isClaimed || datas.expire_time.empty()) return;
     Run(countDown, MonoExtensions::InvokeSafeRepeatingRoutine([this] { UpdateCountDown(); }, 0, 0.9));
@@ -101,12 +101,20 @@ void EmailDetailController::ReportRead() {
 
 void EmailDetailController::OnClickBtnClaim() {
     if (GiftMail::WouldBeWasted(datas)) return SocialTips::Tell(*btnClaim, "Social/your_heart_is_full");
-    GiftMail::Claim(datas, [pane = Ref(this), id = datas.id] {
+    const auto take = [pane = Ref(this), id = datas.id] {
         if (!pane || pane->datas.id != id) return;
         pane->Stop(pane->countDown);
         pane->expriedObj->SetActive(false);
         pane->ShowClaimButton("Claimed", false);
-    });
+    };
+    const auto fail = [pane = Ref(this)](const APIFailure& failure) {
+        if (!failure.IsRefused()) return UIUtils::UnexpectErrorNotice();
+        const auto lookAgain = [pane] {
+            if (pane && pane->onGone) pane->onGone();
+        };
+        UIUtils::ShowMsg("Notice!", failure.Message(), "OK", "", {.onHideCallBack = lookAgain});
+    };
+    GiftClaims::Claim(GiftMail::ClaimOf(datas), {.onGiven = take, .onFailed = fail});
 }
 
 void EmailDetailController::OnClickBtnConfirm() {

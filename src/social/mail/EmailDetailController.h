@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <set>
 
 #include "engine/scene/Template.h"
@@ -17,6 +18,9 @@ public:
     /// Nobody knows whether there are any.
     void NoAnswer();
     void Clear();
+
+    /// The server doesn't have the open mail any more: it was claimed on another device, or it is too late.
+    std::function<void()> onGone;
 
 private:
     void ShowRewards();

@@ -7,8 +7,8 @@
 #include "framework/core/EventManager.h"
 #include "framework/rules/Surroundings.h"
 #include "map/screen/WorldMapUIController.h"
+#include "social/gifts/GiftClaims.h"
 #include "social/mail/ForcedMail.h"
-#include "social/mail/GiftMail.h"
 
 ENGINE_COMPONENT(EmailManager);
 
@@ -16,7 +16,7 @@ void EmailManager::OnStart() {
     EventManager::onNewMsgRecieveEvent->Add(this, &EmailManager::OnNewMsgEvent);
     GetEmailList();
     CheckHasMail();
-    Run(GiftMail::FinishClaim());
+    Run(GiftClaims::TakeUp());
 }
 
 void EmailManager::GetEmailList() {

@@ -1,5 +1,6 @@
 #include "social/mail/EmailController.h"
 
+#include "backend/account/APIServerManager.h"
 #include "backend/client/APIHandler.h"
 #include "backend/socket/MessageData.h"
 #include "data/tables/APIItemMapSupport.h"
@@ -15,6 +16,7 @@
 #include "social/mail/EmailManager.h"
 #include "social/mail/GiftMail.h"
 #include "social/mail/MailTest.h"
+#include "support/FullDisk.h"
 #include "support/Popups.h"
 
 namespace {
@@ -60,7 +62,9 @@ struct Mailbox : Base {
 
 struct EmailControllerTest : Mailbox<MailTest<GameApp>> {
     EmailControllerTest() {
+        app.EnterScene(SceneName::SCENE_MAP);
         app.Add<APIHandler>();
+        app.Add<APIServerManager>();
         app.Add<InternetManager>();
         APIItemMapSupport::GetConfigureMap({{.id_map = 1}});
     }
@@ -161,13 +165,34 @@ TEST_F(EmailControllerTest, APresentCountsWhenTheMailboxHasGone) {
     EXPECT_EQ(GiftBoxes(), 1u);
 }
 
-TEST_F(EmailControllerTest, ARefusedPresentStays) {
-    Answer("email_user_claim_gift", "{}", 1);
-    Open({present});
+TEST_F(EmailControllerTest, ALetterThatWasClaimedOnTheOtherPhoneIsGone) {
+    server.On("/apix/email_user_claim_gift", {.body = R"({"status": 1, "msg": "Server/NoSuchMail"})"});
+    Open({present, news});
     AwaitAsked("email_user_claim_gift", [&] { app.Tap("btnClaim"); });
-    EXPECT_TRUE(IsOpen(UIConstants::UIMsgBox));
+    app.Run(0.5);
+    EXPECT_EQ(app.Find("txtMessage")->Get<engine::Text>()->Get(), "This letter is no longer there.");
+    app.Photo("mail-gone.png");
+    Send({news});
+    AwaitAsked("email_user_get", [&] { app.Tap("btnYes"); });
+    EXPECT_EQ(app.Find("scrollEmail")->AllBelow<EmailItem>().size(), 1u);
     EXPECT_EQ(save.currency.Gems(), 5);
-    EXPECT_EQ(Text("btnClaim/label"), "Claim");
+}
+
+TEST_F(EmailControllerTest, APresentThatCantBeWrittenDownIsNotClaimed) {
+    Open({present});
+    {
+        const FullDisk disk;
+        app.Tap("btnClaim");
+        app.Settle();
+        app.Run(0.5);
+    }
+    EXPECT_TRUE(IsOpen(UIConstants::UIMsgBox));
+    EXPECT_EQ(server.Asked("email_user_claim_gift"), 0u);
+    app.Tap("btnYes");
+    app.Run(0.5);
+    AwaitAsked("email_user_claim_gift", [&] { app.Tap("btnClaim"); });
+    EXPECT_EQ(save.currency.Gems(), 15);
+    app.TakeErrors();
 }
 
 TEST_F(EmailControllerTest, APresentWithADeadlineCountsDown) {
@@ -242,6 +267,21 @@ TEST_F(MailboxOnMapTest, TheMapTellsOfUnreadMail) {
     EXPECT_FALSE(badge());
 }
 
+TEST(AClaimedPresent, ThatAnEarlierVersionHasNotedComesOnce) {
+    const TestFolder device;
+    TestServer server;
+    server.On("/apix/email_user_claim_gift", {.body = R"({"status": 0, "data": {}})"});
+    for (const int gems : {0, 10, 10}) {
+        NextStart app(device, server);
+        app.PlayUntil([] { return Scenes::Active() == SceneName::SCENE_MAP; });
+        app.Play(1);
+        EXPECT_EQ(DataManager::GetDataModel().currency.Gems(), gems);
+        if (gems == 0) Settings::SetString("email_claim", ToJson(present));
+        app.TakeErrors();
+    }
+    EXPECT_EQ(server.Asked("email_user_claim_gift"), 1u);
+}
+
 TEST(AClaimedPresent, ComesWheneverTheProgramEnds) {
     const TestFolder device;
     TestServer server;
@@ -253,7 +293,8 @@ TEST(AClaimedPresent, ComesWheneverTheProgramEnds) {
         app.Play(1);
         EXPECT_EQ(DataManager::GetDataModel().currency.Gems(), gems);
         if (gems == 0) {
-            GiftMail::Claim(present, [] { ADD_FAILURE() << "the program ends before"; });
+            GiftClaims::Claim(GiftMail::ClaimOf(present),
+                              {.onGiven = [] { ADD_FAILURE() << "the program ends before"; }});
             app.Await([&] { return server.Asked("email_user_claim_gift") == 1; });
         }
         given.delay = 0;

@@ -1,5 +1,6 @@
 #include "social/profile/ReferalController.h"
 
+#include "backend/account/APIServerManager.h"
 #include "backend/BackendTest.h"
 #include "data/account/DataLoginUtils.h"
 #include "data/stores/DataManager.h"
@@ -7,6 +8,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Settings.h"
 #include "framework/core/InternetManager.h"
+#include "framework/core/SceneName.h"
 #include "framework/ui/PopupManager.h"
 #include "level_ui/rewards/GameRewardController.h"
 #include "support/Popups.h"
@@ -17,7 +19,9 @@ struct ReferalTest : BackendTest {
     DataCurrency& currency = DataManager::GetDataModel().currency;
 
     ReferalTest() {
+        app.EnterScene(SceneName::SCENE_MAP);
         app.Add<InternetManager>();
+        app.Add<APIServerManager>();
         Reachability::Force(NetworkState::Verified);
         DataLoginUtils::SetSyncUserId(7);
         currency.SetGems(0);

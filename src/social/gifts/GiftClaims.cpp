@@ -1,0 +1,193 @@
+#include "social/gifts/GiftClaims.h"
+
+#include <algorithm>
+
+#include "backend/account/APIPushDataResult.h"
+#include "backend/account/APIServerManager.h"
+#include "backend/client/APIOperations.h"
+#include "backend/client/AskAndWait.h"
+#include "data/account/GivenGifts.h"
+#include "data/sync/DataSyncUtils.h"
+#include "engine/base/EnumNames.h"
+#include "framework/rules/Surroundings.h"
+#include "framework/ui/GiftBox.h"
+#include "social/mail/EmailData.h"
+#include "social/mail/EmailManager.h"
+#include "social/mail/ForcedData.h"
+#include "social/mail/GiftMail.h"
+
+namespace GiftClaims {
+
+namespace {
+
+// The notes
+
+constexpr const char* notesKey = "gift_claims";
+
+std::vector<GiftClaim> Notes() {
+    std::vector<GiftClaim> notes;
+    if (const std::string text = Settings::GetString(notesKey); !text.empty()) Fenced([&] { FromJson(text, notes); });
+    return notes;
+}
+
+std::string MarkOf(const GiftClaim& claim) { return std::string(NameOf(claim.source)) + std::to_string(claim.id); }
+
+std::vector<GiftClaim> OwnNotes() {
+    std::vector<GiftClaim> notes = Notes();
+    std::erase_if(notes, [](const GiftClaim& note) { return note.account != DataLoginUtils::SyncUserId(); });
+    return notes;
+}
+
+auto IsFor(const GiftClaim& claim) {
+    return [&claim](const GiftClaim& note) {
+        return note.account == claim.account && note.source == claim.source && note.id == claim.id;
+    };
+}
+
+bool IsNoted(const GiftClaim& claim) { return std::ranges::any_of(Notes(), IsFor(claim)); }
+
+std::vector<GiftClaim> NotesWithout(const GiftClaim& claim) {
+    std::vector<GiftClaim> notes = Notes();
+    std::erase_if(notes, IsFor(claim));
+    return notes;
+}
+
+void Strike(const GiftClaim& claim) { Settings::SetString(notesKey, ToJson(NotesWithout(claim))); }
+
+/// False when the disk has no room for it.
+bool WriteDown(const GiftClaim& claim) {
+    std::vector<GiftClaim> notes = NotesWithout(claim);
+    notes.push_back(claim);
+    Settings::SetString(notesKey, ToJson(notes));
+    return Fenced(Settings::Flush);
+}
+
+/// An earlier version wrote down one letter, for whoever played.
+void TakeOverOldNote() {
+    constexpr const char* oldKey = "email_claim";
+    const std::string text = Settings::GetString(oldKey);
+    if (text.empty()) return;
+    Fenced([&] {
+        GiftClaim claim = GiftMail::ClaimOf(FromJson<EmailData>(text));
+        claim.account = DataLoginUtils::SyncUserId();
+        WriteDown(claim);
+    });
+    Settings::Delete(oldKey);
+}
+
+// The present
+
+GiftBoxOptions BoxFor(const GiftClaim& claim) {
+    switch (claim.source) {
+        case GiftClaim::Source::Letter:
+            return {.updateImmediately = false,
+                    .cause = {.reason = EVENT_NAME::EMAIL_GIFT_REWARD, .mailLocation = claim.location},
+                    .currencyChangeType = CURRENCY_CHANGE_TYPE::EMAIL_GIFT};
+        case GiftClaim::Source::FriendsCode:
+            return {.cause = {EVENT_NAME::REFERRAL, CURRENCY_CHANGE_LOCATION::MAP}};
+        default:
+            return {
+                .autoPlay = true,
+                .cause = {.reason = EVENT_NAME::EVENT_POPUP_CLAIM, .changeLocation = CURRENCY_CHANGE_LOCATION::MAP}};
+    }
+}
+
+void Give(const GiftClaim& claim, const std::vector<GameRewardItem>& rewards, const Calls& calls) {
+    const bool isLetter = claim.source == GiftClaim::Source::Letter;
+    GiftBoxOptions box = BoxFor(claim);
+    box.addImmediately = true;
+    box.serverGift = MarkOf(claim);
+    box.onClaimCb = calls.onOpened;
+    const auto give = [&] {
+        for (const GameRewardItem& reward : rewards)
+            if (isLetter && reward.type == REWARD_TYPE::COIN) GameUtils::AddForceResData(reward);
+        UIUtils::CreateGiftBox({rewards}, std::move(box));
+    };
+    Fenced([&] { Settings::Together(give); });  // without room on the disk the note is still there
+    const auto post = EmailManager::Instance();
+    if (isLetter && post) post->CheckHasMail();
+}
+
+// The way there
+
+using OnRewards = std::function<void(const std::vector<GameRewardItem>&)>;
+
+void AskFor(const GiftClaim& claim, const OnRewards& take, const APIHandler::OnFailed& fail) {
+    const auto takeKnown = [claim, take] { take(claim.rewards); };
+    switch (claim.source) {
+        case GiftClaim::Source::Letter:
+            return Ask(APIUserClaimGift(claim.id), takeKnown, fail);
+        case GiftClaim::Source::FriendsCode:
+            return Ask(APIReferalClaim(claim.code), take, fail);
+        case GiftClaim::Source::Popup:
+            return Ask(APIEventPopupClaim(claim.code, claim.id), takeKnown, fail);
+    }
+}
+
+/// The server won't give it. Who is to sign in again may still get it.
+bool IsFinal(const APIFailure& failure) {
+    return failure.IsRefused() && RefusedWith<APIPushDataResult>(failure).needReLogin != 1;
+}
+
+/// `endWaiting` lets the player go on.
+void Send(const GiftClaim& claim, const Calls& calls, const std::function<void()>& endWaiting) {
+    const auto fail = [=](const APIFailure& failure) {
+        endWaiting();
+        if (IsFinal(failure)) Strike(claim);
+        if (calls.onFailed) calls.onFailed(failure);
+    };
+    const auto take = [=](const std::vector<GameRewardItem>& rewards) {
+        endWaiting();
+        const bool isHere = claim.account == DataLoginUtils::SyncUserId() && GameUtils::InSceneMap();
+        if (!isHere || !IsNoted(claim)) return;  // if it is still to come, the next map brings it
+        if (rewards.empty()) return Strike(claim);
+        const bool isNew = !IsGiven(claim);
+        if (isNew) Give(claim, rewards, calls);
+        if (calls.onGiven) calls.onGiven();
+        if (!isNew && calls.onOpened) calls.onOpened();
+    };
+    if (claim.account != DataLoginUtils::SyncUserId()) return;
+    WriteDown(claim) ? AskFor(claim, take, fail) : fail({.error = "The claim can't be written down"});
+}
+
+bool IsSettled() { return DataLoginUtils::SyncUserId() != 0 && !APIServerManager::Instance()->MayTakeSave(); }
+bool CanAsk() { return GameUtils::HasInternet() && IsSettled(); }
+
+/// First it has to be clear which save goes on: that of another device may take the place of this one.
+Routine SendOnceClear(GiftClaim claim, Calls calls, std::function<void()> endWaiting) {
+    co_await APIServerManager::Instance()->Push();
+    if (!IsSettled()) endWaiting();
+    co_await Until(IsSettled);
+    Send(claim, calls, endWaiting);
+}
+
+}  // namespace
+
+bool IsGiven(const GiftClaim& claim) { return GivenGifts::IsGiven(MarkOf(claim)); }
+
+void Claim(GiftClaim claim, const Calls& calls) {
+    const auto endWaiting = BeginWaiting({.atMost = patience});
+    if (!endWaiting) return;
+    claim.account = DataLoginUtils::SyncUserId();
+    APIServerManager::Instance()->Run(SendOnceClear(std::move(claim), calls, endWaiting));
+}
+
+Routine TakeUp() {
+    co_await Until(CanAsk);
+    TakeOverOldNote();
+    if (OwnNotes().empty()) co_return;
+    co_await APIServerManager::Instance()->Push();
+    co_await Until(CanAsk);
+    const bool isPushed = !DataSyncUtils::HasUnsent();
+    for (const GiftClaim& note : OwnNotes()) {
+        if (!IsGiven(note)) {
+            Send(note, {}, [] {});
+        } else if (isPushed) {
+            Strike(note);
+            // Letters are many, and a claimed one has left the mailbox.
+            if (note.source == GiftClaim::Source::Letter) GivenGifts::Forget(MarkOf(note));
+        }
+    }
+}
+
+}  // namespace GiftClaims
