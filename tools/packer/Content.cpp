@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -37,14 +38,18 @@ public:
         sources = ReadSources(places.sources);
         now.AddHashes(sources);
         std::map<std::string, Pack> packs = Join(MakeAll());
-        CheckDesign(sources, faults);
+        Faults together;  // of what each source says of the others
+        CheckDesign(sources, together);
+        faults.AddWithoutMissing(unread, together);
         if (faults.Empty()) {
             now.packs = PackVersion::Of(packs, before.packs);
             AddCatalogues(sources, now.packs, packs, faults);
             AddLevelBundles(packs);
         }
         for (const auto& [bundle, pack] : packs) pack.Write(folder / bundle);
-        InspectContent(folder, faults);
+        together = {};
+        InspectContent(folder, together);
+        faults.AddWithoutMissing(unread, together);
     }
 
     void WriteStamp() const { Files::WriteText(places.Stamp(), engine::ToJson(now)); }
@@ -55,21 +60,25 @@ private:
         Stamp::Made made;
         Pack pack;
         Faults faults;
+        bool isRead = false;
     };
 
     std::vector<Part> MakeAll() {
         std::vector<Part> parts;
         for (const auto& source : sources) {
             if (SourceKind::Of(source.first))
-                parts.push_back({source.first, {}, {}, {}});
+                parts.push_back({source.first, {}, {}, {}, false});
             else
                 faults.Add(source.first, "path", "nothing is made of files that lie here");
         }
         ForEachAtOnce(parts, [this](Part& part) {
             try {
                 MakeOne(part);
+                part.isRead = true;
             } catch (const BrokenSource& other) {
                 part.faults.Add(other.file, "text", other.what());
+            } catch (const engine::PlacedError& error) {
+                part.faults.AddPlaced(error.what());
             } catch (const std::exception& error) {
                 part.faults.Add(part.file, "text", error.what());
             }
@@ -105,6 +114,7 @@ private:
         std::map<std::string, std::string> madeFrom, bundled;  // by asset: its source, and the bundle that has it
         for (Part& part : parts) {
             faults.Add(part.faults);
+            if (!part.isRead) std::ranges::copy(SourceKind::Of(part.file)->holds, std::inserter(unread, unread.end()));
             const std::string& bundle = part.made.bundle;
             for (const Pack::Asset& asset : part.pack.assets) {
                 // The game opens these bundles itself.
@@ -133,6 +143,7 @@ private:
     const Stamp before = Stamp::Read(places);
     Stamp now = Stamp::Now(places);
     Sources sources;
+    std::set<std::string_view> unread;  // kinds of things that nobody can be blamed for naming
 };
 
 fs::path Beside(const fs::path& folder, const char* ending) { return folder.string() + ending; }

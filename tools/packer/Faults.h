@@ -12,6 +12,10 @@ class Faults {
 public:
     void Add(std::string_view file, std::string_view entry, std::string_view what);
     void Add(const Faults& others) { all.insert(others.all.begin(), others.all.end()); }
+    /// Takes "ui/Map/UIMsgBox.xml:12: what is wrong" apart, as the engine says it, line by line.
+    void AddPlaced(std::string_view lines);
+    /// Leaves out who misses one of these kinds of things: "picture".
+    void AddWithoutMissing(const std::set<std::string_view>& kinds, const Faults& others);
     bool Empty() const { return all.empty(); }
     /// As "file: entry: what is wrong", sorted.
     const std::set<std::string>& All() const { return all; }

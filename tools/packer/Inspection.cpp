@@ -2,6 +2,7 @@
 
 #include <map>
 #include <optional>
+#include <set>
 
 #include "engine/assets/Paths.h"
 #include "engine/assets/Resources.h"
@@ -23,16 +24,38 @@ using namespace engine;
 
 namespace {
 
-/// Takes "ui/Map/UIMsgBox.xml:12: what is wrong" apart.
-void AddLogged(std::string_view line, Faults& faults) {
-    const std::size_t colon = line.find(": ");
-    std::string file(line.substr(0, colon)), entry = "content";
-    if (const std::size_t number = file.rfind(':'); number != file.npos) {
-        entry = "line " + file.substr(number + 1);
-        file.resize(number);
+/// What the engine complains of. A name that is missing everywhere is the fault of one place, so the others are only
+/// counted.
+class Complaints {
+public:
+    void Add(std::string_view line) {
+        const std::size_t colon = line.find(": "), suggestion = line.find("; did you mean");
+        if (colon == line.npos) return void(all[std::string(line)]);
+        Complaint& same = all[std::string(line.substr(colon, suggestion - colon))];
+        same.places.emplace(line.substr(0, colon));
+        if (suggestion != line.npos) same.suggestion = line.substr(suggestion);
     }
-    faults.Add(file, entry, colon == line.npos ? line : line.substr(colon + 2));
-}
+    void Report(Faults& faults) const {
+        constexpr std::size_t most = 3;  // that are named
+        for (const auto& [what, each] : all) {
+            const std::string more = each.places.size() > most
+                                         ? " (and in " + std::to_string(each.places.size() - 1) + " other places)"
+                                         : "";
+            if (each.places.empty()) faults.AddPlaced(what);
+            for (const std::string& place : each.places) {
+                faults.AddPlaced(place + what + each.suggestion + more);
+                if (!more.empty()) break;
+            }
+        }
+    }
+
+private:
+    struct Complaint {
+        std::set<std::string> places;
+        std::string suggestion;
+    };
+    std::map<std::string, Complaint> all;
+};
 
 /// Finds in the layouts what only shows when they are opened.
 class ScreenCheck {
@@ -97,15 +120,17 @@ private:
 void InspectContent(const std::filesystem::path& content, Faults& faults) {
     App app;
     Log::SetEcho(false);
+    Complaints complaints;
     Log::Written->Add([&](const Log::Entry& entry) {
         if (entry.kind < Log::Kind::Warning) return;
-        for (const std::string_view line : Split(entry.text, '\n')) AddLogged(line, faults);
+        for (const std::string_view line : Split(entry.text, '\n')) complaints.Add(line);
     });
     Paths::Set({}, content);
     Resources::Begin(content);
     Resources::Styles();
     ScreenCheck screens(content / "texts/en.json", faults);
     for (const std::string& name : Resources::Names()) screens.Check(name);
+    complaints.Report(faults);
     Log::SetEcho(true);
 }
 

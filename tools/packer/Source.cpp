@@ -30,7 +30,7 @@ const std::string& Source::Text(const std::string& other) const {
 engine::JsonValue Source::Json(const std::string& other) const {
     const std::string& text = Text(other);
     try {
-        return engine::ParseJson(text);
+        return engine::ParseWrittenJson(text);
     } catch (const engine::Error& error) {
         if (other == file) throw;
         throw BrokenSource(other, error.what());

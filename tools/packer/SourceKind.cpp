@@ -7,6 +7,8 @@
 #include "engine/base/Error.h"
 #include "engine/base/Records.h"
 #include "engine/storage/Files.h"
+#include "engine/ui/Markup.h"
+#include "engine/ui/Styles.h"
 #include "packer/Downloads.h"
 #include "packer/Faults.h"
 #include "packer/figures/Customers.h"
@@ -32,13 +34,16 @@ using engine::JsonValue;
 namespace {
 
 void PackLayout(const Source& source, Pack& out) {
+    engine::Markup::Parse(source.Text(), source.file);                                         // throws when it is none
     out.Add("Prefabs/UI/" + source.Path().substr(3), "template", source.file, source.Text());  // without "ui/"
 }
 
-/// A text that the game asks for by its path.
-void PackText(const Source& source, Pack& out) { out.Add(source.Path(), "text", source.file, source.Text()); }
+void PackStyles(const Source& source, Pack& out) {
+    const engine::Styles styles(source.Text(), source.file);
+    out.Add(source.Path(), "text", source.file, source.Text());
+}
 
-/// The same without comments and blanks.
+/// A text that the game asks for by its path, without comments and blanks.
 void PackJson(const Source& source, Pack& out) { out.Add(source.Path(), "text", source.file, ToText(source.Json())); }
 
 /// Lies among the design tables, so that it comes with their next download.
@@ -109,31 +114,32 @@ const SourceKind kinds[]{
     {"customers", ".json", PackCustomers},
     {"downloads", ".json", CheckOffers},
     {"fonts", ".json", PackFonts},
-    {"pictures/", ".json", PackPictures, common},
+    {"pictures/", ".json", PackPictures, common, {"picture"}},
     {"restaurants/", "/decorations.json", PackDecorations},
     {"restaurants/", "/kitchen.json", PackKitchen},
     {"restaurants/", "/levels.json", PackLevels},
     {"restaurants/", "/pictures.json", PackKitchenPictures},
     {"restaurants/", "/skeletons.json", PackKitchenSkeletons},
-    {"restaurants/", "/sounds.json", PackSounds, kitchenSounds},
+    {"restaurants/", "/sounds.json", PackSounds, kitchenSounds, {"sound"}},
     {"restaurants/", "/tutorials.json", PackLessons},
     {"restaurants/", "/upgrades.json", PackUpgrades},
     {"server/offers/", ".json", PackOfferPictures, PacksFolder},
     {"server/offers/", ".xml", PackOffer, PacksFolder},
     {"server/popups", ".json", PackPopups},
+    {"server/players", ".json", PackJson, {}, {"player"}},
     {"server/", ".json", PackJson},
     {"services/products", ".json", PackProducts},
     {"services/", ".json", PackJson},
     {"skeletons/customer", ".json", PackNothing},
     {"skeletons/", ".json", PackSkeleton, common},
-    {"sounds/", ".json", PackSounds, common},
+    {"sounds/", ".json", PackSounds, common, {"sound"}},
     {"tables/table_update_version", ".json", PackNewestVersion},
     {"tables/tutorials", ".json", PackGeneralLessons},
     {"tables/whole_configs", ".json", PackWholeConfigs},
     {"tables/", ".json", PackTable},
     {"texts/", ".json", PackTerms},
     {"ui/motions", ".json", PackJson},
-    {"ui/styles", ".xml", PackText},
+    {"ui/styles", ".xml", PackStyles, {}, {"style", "part"}},
     {"ui/", ".xml", PackLayout, common},
     {"versions", ".json", CheckVersions},
 };

@@ -9,6 +9,7 @@
 #include "packer/Downloads.h"
 #include "packer/edit/EditCommand.h"
 #include "packer/Faults.h"
+#include "packer/Lines.h"
 #include "packer/restaurants/Budget.h"
 #include "packer/Sheets.h"
 
@@ -55,8 +56,11 @@ static const Command commands[]{
 static bool Run(const Command& command, const fs::path& out) {
     Faults faults;
     command.run({.sources = "assets", .modules = FindModules(), .content = out}, faults);
-    for (const std::string& fault : faults.All()) std::fprintf(stderr, "%s\n", fault.c_str());
-    return faults.Empty();
+    if (faults.Empty()) return true;
+    const Sources sources = ReadSources("assets");
+    for (const std::string& fault : faults.All())
+        std::fprintf(stderr, "%s%s\n", fault.c_str(), LineOf(fault, sources).c_str());
+    return false;
 }
 
 /// The commands that work on data files. Says whether the words made sense.

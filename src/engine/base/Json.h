@@ -106,6 +106,8 @@ struct JsonValue::Member {
 /// Throws, naming line and column, when the text is no JSON. Comments are skipped; of several members with one name the
 /// last one counts.
 JsonValue ParseJson(std::string_view text);
+/// For texts that people write: two members with one name are an error, too.
+JsonValue ParseWrittenJson(std::string_view text);
 
 enum JsonLayout { Compact, Indented };
 std::string ToText(const JsonValue& value, JsonLayout layout = Compact);

@@ -8,8 +8,8 @@ namespace engine {
 /// Builds the tree while the library reads the text.
 class JsonReader : public nlohmann::json_sax<nlohmann::json> {
 public:
-    static JsonValue Read(std::string_view text) {
-        JsonReader reader(text);
+    static JsonValue Read(std::string_view text, bool isWritten) {
+        JsonReader reader(text, isWritten);
         nlohmann::json_sax<nlohmann::json>* handler = &reader;
         nlohmann::json::sax_parse(Cursor{&reader, text.data()}, Cursor{&reader, text.data() + text.size()}, handler,
                                   nlohmann::json::input_format_t::json, true, true);
@@ -41,7 +41,7 @@ private:
         bool operator==(const Cursor& other) const { return at == other.at; }
     };
 
-    explicit JsonReader(std::string_view text) : next(text.data()), counted(text.data()) {}
+    JsonReader(std::string_view text, bool byPeople) : isWritten(byPeople), next(text.data()), counted(text.data()) {}
 
     bool null() override { return Add(nullptr); }
     bool boolean(bool value) override { return Add(value); }
@@ -106,6 +106,7 @@ private:
         bool repeated = false;
         for (std::size_t i = 1; i < sorted.size(); ++i) {
             if (sorted[i - 1]->name != sorted[i]->name) continue;
+            if (isWritten) sorted[i]->value.Fail("\"" + sorted[i]->name + "\" is there twice");
             sorted[i - 1]->value = {};
             repeated = true;
         }
@@ -118,6 +119,7 @@ private:
         return line;
     }
 
+    bool isWritten;
     JsonValue root;
     std::vector<JsonValue*> open;  // the lists and objects that are still being read, outermost first
     std::string name;              // of the member that comes next
@@ -126,6 +128,7 @@ private:
     int line = 1;
 };
 
-JsonValue ParseJson(std::string_view text) { return JsonReader::Read(text); }
+JsonValue ParseJson(std::string_view text) { return JsonReader::Read(text, false); }
+JsonValue ParseWrittenJson(std::string_view text) { return JsonReader::Read(text, true); }
 
 }  // namespace engine

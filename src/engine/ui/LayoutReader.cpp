@@ -240,7 +240,7 @@ void LayoutReader::ReadAttribute(const Markup::Attribute& attribute, const Eleme
             return;
         }
         if (const std::size_t dot = what.find('.'); dot != what.npos)
-            throw Error("there is no \"" + what.substr(0, dot) + "\" below, for \"" + what + "\"");
+            throw Error("there is no part \"" + what.substr(0, dot) + "\" below, for \"" + what + "\"");
         std::ranges::copy(LayoutPlace::Attributes(), std::back_inserter(known));
         throw Error("there is no attribute \"" + what + "\" here" + DidYouMean(what, known));
     });

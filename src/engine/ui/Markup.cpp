@@ -2,9 +2,11 @@
 
 #include <algorithm>
 #include <pugixml.hpp>
+#include <utility>
 
 #include "base/Error.h"
 #include "base/FirstWhere.h"
+#include "base/Nearest.h"
 
 namespace engine {
 
@@ -18,6 +20,7 @@ public:
     Markup Read() {
         pugi::xml_document document;
         const auto result = document.load_buffer(xml.data(), xml.size(), pugi::parse_default, pugi::encoding_utf8);
+        if (result.status == pugi::status_end_element_mismatch) RefuseTags();
         if (!result) throw PlacedError(Place(result.offset) + ": " + result.description());
         const auto isElement = [](pugi::xml_node node) { return node.type() == pugi::node_element; };
         if (std::count_if(document.begin(), document.end(), isElement) != 1)
@@ -33,6 +36,46 @@ private:
         line += std::count(xml.begin() + counted, xml.begin() + end, '\n');
         counted = end;
         return file + ":" + std::to_string(line);
+    }
+
+    /// Where the tag or comment ends that begins there.
+    std::size_t EndOfTag(std::size_t at) const {
+        const auto find = [this](std::string_view what, std::size_t from) {
+            return std::min(xml.find(what, from), xml.size());
+        };
+        if (xml.substr(at).starts_with("<!--")) return find("-->", at);
+        while (at < xml.size() && xml[at] != '>') {
+            const bool isQuote = xml[at] == '"' || xml[at] == '\'';
+            at = isQuote ? find(xml.substr(at, 1), at + 1) + 1 : at + 1;
+        }
+        return std::min(at, xml.size());
+    }
+
+    /// The parser notices an element without an end only where the one around it ends. Who mends it wants to know where
+    /// it begins.
+    void RefuseTags() {
+        std::vector<std::pair<std::string_view, std::size_t>> open;  // names, and where they begin
+        const auto refuse = [this](std::size_t at, const std::string& what) {
+            throw PlacedError(Place(static_cast<std::ptrdiff_t>(at)) + ": " + what);
+        };
+        for (std::size_t at = xml.find('<'); at != xml.npos; at = xml.find('<', at)) {
+            const std::size_t begin = std::exchange(at, EndOfTag(at));
+            std::string_view tag = xml.substr(begin + 1, at - begin - 1);
+            if (tag.starts_with('!') || tag.starts_with('?') || tag.ends_with('/')) continue;
+            const bool isEnd = tag.starts_with('/');
+            tag = tag.substr(isEnd, tag.find_first_of(" \t\r\n", 1) - isEnd);
+            if (!isEnd) {
+                open.emplace_back(tag, begin);
+            } else if (!open.empty() && open.back().first == tag) {
+                open.pop_back();
+            } else {
+                const bool isOpen = FirstWhere(open, &std::pair<std::string_view, std::size_t>::first, tag);
+                if (isOpen) break;
+                refuse(begin, "</" + std::string(tag) + "> ends no element" +
+                                  (open.empty() ? "" : DidYouMean(tag, {open.back().first})));
+            }
+        }
+        if (!open.empty()) refuse(open.back().second, "<" + std::string(open.back().first) + "> has no end");
     }
 
     Markup Convert(pugi::xml_node node, int depth) {

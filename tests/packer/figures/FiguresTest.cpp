@@ -28,7 +28,8 @@ struct FiguresTest : testing::Test {
             Files::WriteBytes(folder / "@lobehub/fluent-emoji-3d/assets" / (std::string(code) + ".webp"),
                               engine::Texture::Solid({})->ToPng());
         Write("versions.json", R"({"date": "1/1/2026", "number": 1})");
-        for (const char* file : {"kitchen", "levels", "tutorials", "upgrades"})
+        Write("restaurants/1-grill/kitchen.json", R"({"dishes": [{"name": "soup"}]})");
+        for (const char* file : {"levels", "tutorials", "upgrades"})
             Write(("restaurants/1-grill/" + std::string(file) + ".json").c_str(), "{}");
     }
 

@@ -20,6 +20,8 @@ struct BrokenSources : testing::Test {
         Files::Copy(programs / "../../assets", folder / "assets");
         for (const char* made : {"content", "content.stamp", "packs"}) Files::Copy(programs / made, folder / made);
         fs::create_directory_symlink(packer::FindModules(), folder / "node_modules");
+        Files::WriteText(folder / "assets/texts/fr.json",
+                         R"({"GamePlay/LEVEL_FORMAT": "{[LEVEL]} - {[TIER]}", "DailyTask/title_2": "{[GOAL]} !"})");
     }
 
     void Replace(const std::string& file, const std::string& from, const std::string& to) {
@@ -99,6 +101,44 @@ TEST_F(BrokenSources, AreRefusedAllInOneRun) {
          "tutorials.json: level 1, stage 0: pauseGame: no later step lets it go on"},
         {"tables/whole_configs.json", "[\"BurntFood\", 1]", "[\"BurntFood\", 9]",
          "tutorials.json: level 9, stage 0: the lesson of BurntFood in whole_configs.json is missing"},
+        {"restaurants/3-icecream/upgrades.json", "\"vanilla\", \"opens\": 1", "\"vanilla\", \"opens\": 2",
+         "upgrades.json: vanilla: opens: level 1 has nothing to cook, as \"icecream\" waits for this until level 2 "
+         "(line 9)"},
+        {"restaurants/1-grill/upgrades.json", "\"id\": 11,", "\"id\": 8,",
+         "upgrades.json: id 8: it is there twice (lines 12 and 15)"},
+        {"restaurants/1-grill/decorations.json", "\"id\": 2", "\"id\": 1",
+         "decorations.json: Decorate/flowers: the id 1 is there twice"},
+        {"tables/table_booster.json", "\"id\": 3", "\"id\": 2", "table_booster.json: booster 2: it is there twice"},
+        {"tables/table_iap.json", "\"id\": 2", "\"id\": 1", "table_iap.json: pack 1: it is there twice"},
+        {"tables/table_bundle.json", "\"id\": 3", "\"id\": 2", "table_bundle.json: bundle 2: it is there twice"},
+        {"tables/table_daily_task.json", "\"idDaily\": 11,", "\"idDaily\": 10,",
+         "table_daily_task.json: task 10: it is there twice"},
+        {"server/letters.json", "\"help\":", "\"event\":", "letters.json: text: \"event\" is there twice (line 7)"},
+        {"restaurants/2-cafe/kitchen.json", "\"itemName\": \"stack\"", "\"itemName\": \"door\"",
+         "kitchen.json: stack: nothing makes it appear"},
+        {"restaurants/1-grill/kitchen.json", "\"bun+beef\", \"hide", "\"bun\", \"hide",
+         "kitchen.json: burger: nothing puts \"beef\" onto it: no item takes it from \"bun\" to \"bun+beef\""},
+        {"restaurants/1-grill/kitchen.json", "\"serveItemName\": \"fries\"", "\"serveItemName\": \"cola\"",
+         "kitchen.json: dishes: no item serves \"fries\""},
+        {"texts/en.json", "\"REST_NAME_3\"", "\"REST_NAME_33\"",
+         "table_map.json: restaurant 3: there is no text for the term \"REST_NAME_3\""},
+        {"pictures/places.json", "\"small3\"", "\"smal3\"", "there is no picture in \"places\" called \"small3\""},
+        {"pictures/common.json", "\"dish3\"", "\"dsh3\"", "there is no picture in \"commonAtlas\" called \"dish3\""},
+        {"restaurants/2-cafe/pictures.json", "\"upgrade/oven#2\"", "\"upgrade/ovn#2\"",
+         "upgrades.json: oven: there is no picture \"upgrade/oven#2\""},
+        {"restaurants/1-grill/levels.json", "\"except\": {", "\"except\": { \"level 21, stage 1\": {},",
+         "levels.json: except: there is no play called \"level 21, stage 1\""},
+        {"restaurants/1-grill/levels.json", "\"except\": {",
+         "\"except\": { \"level 2, stage 1\": {\"timeCusWait\": 4},",
+         "levels.json: level 2, stage 1: timeCusWait: 4 seconds are too short for \"burger\", which takes 9"},
+        {"restaurants/1-grill/levels.json", "\"except\": {", "\"except\": { \"level 3, stage 1\": {\"timeLevel\": 4},",
+         "levels.json: level 3, stage 1: timeLevel: 4 seconds are too short"},
+        {"texts/fr.json", "{[LEVEL", "{[LEVLE",
+         "fr.json: GamePlay/LEVEL_FORMAT: {[LEVLE]} is not in the English text; did you mean \"LEVEL\"?"},
+        {"texts/fr.json", "{[GOAL]}", "", "fr.json: DailyTask/title_2: {[GOAL]} of the English text is missing"},
+        {"ui/Map/UIRate.xml", "<UIRate/>", "<UIRate>", "UIRate.xml: line 3: <UIRate> has no end"},
+        {"ui/styles.xml", "name=\"body\"", "nme=\"body\"",
+         "styles.xml: line 6: a style sheet holds only <style name=\"...\">"},
         {"sounds/effects.json", "\"Sound_Error\"", "\"Sound_Eror\"",
          "effects.json: sounds: there is no sound \"Sound_Error\"; did you mean \"Sound_Eror\"?"},
     };

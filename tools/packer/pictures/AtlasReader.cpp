@@ -3,6 +3,7 @@
 #include "engine/base/FirstWhere.h"
 #include "packer/Faults.h"
 #include "packer/pictures/AtlasSource.h"
+#include "packer/Source.h"
 #include "packer/SourceObject.h"
 
 // An atlas source:
@@ -221,18 +222,20 @@ const SpriteSource* AtlasSource::Find(std::string_view sprite) const {
     return engine::FirstWhere(sprites, &SpriteSource::name, sprite);
 }
 
+const JsonValue& SpritesOf(const JsonValue& json, const std::string& file) {
+    const JsonValue& sprites = json["sprites"];
+    if (!sprites.Is(Kind::Object)) throw BrokenSource(file, "\"sprites\" are expected as an object in { }");
+    return sprites;
+}
+
 AtlasSource ReadAtlasSource(const JsonValue& json, const std::string& file, Faults& faults) {
     AtlasSource atlas;
     atlas.file = file;
     const Place place{file, "atlas", &faults};
     SourceObject in(json, place);
     in("atlas", atlas.name)("scale", atlas.scale);
-    const JsonValue& sprites = in["sprites"];
-    if (!sprites.Is(Kind::Object)) {
-        place.Fault("\"sprites\" are expected as an object in { }");
-        return atlas;
-    }
-    for (const JsonValue::Member& member : sprites.Members())
+    for (const char* member : {"sprites", "piles"}) in[member];  // they are known
+    for (const JsonValue::Member& member : SpritesOf(json, file).Members())
         atlas.sprites.push_back(ReadSprite(member.value, {file, member.name, &faults}));
     for (const JsonValue::Member& member : in["piles"].Members())
         ReadPile(member.value, {file, member.name, &faults}, atlas.sprites);

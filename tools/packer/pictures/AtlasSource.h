@@ -80,6 +80,8 @@ struct AtlasSource {
     const SpriteSource* Find(std::string_view sprite) const;
 };
 
+/// The member that has them. Without one, the file is broken.
+const engine::JsonValue& SpritesOf(const engine::JsonValue& json, const std::string& file);
 AtlasSource ReadAtlasSource(const engine::JsonValue& json, const std::string& file, Faults& faults);
 
 }  // namespace packer

@@ -23,6 +23,7 @@ static engine::JsonValue PictureOf(const std::vector<Assembly::Layer>& pieces, c
 }
 
 void AddDishPictures(const Kitchen& kitchen, engine::JsonValue& pictures) {
+    if (!pictures.Find("sprites")) return;  // reported when they are drawn
     engine::JsonValue& sprites = *pictures.Find("sprites");
     for (const KitchenItem& item : kitchen.items) {
         if (!item.assembly) continue;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <set>
 
+#include "packer/restaurants/DishCheck.h"
 #include "packer/restaurants/Restaurant.h"
 #include "packer/Source.h"
 #include "packer/SourceObject.h"
@@ -115,17 +116,6 @@ private:
     const RestaurantItemData& data;
     const Place place;
 };
-
-/// Each ingredient has a price at every level.
-void CheckDishes(const Restaurant& restaurant, const Source& source) {
-    for (const MenuItem& entry : restaurant.kitchen.menu)
-        for (const Dish& dish : entry.forms)
-            for (const std::string& ingredient : dish.ingredients) {
-                const UpgradeLine* line = restaurant.upgrades.Find(ingredient);
-                if (!line || line->coins.empty() || std::ranges::min(line->coins) <= 0)
-                    source.Fault("dishes", "no upgrade says how many coins \"" + ingredient + "\" brings");
-            }
-}
 
 void CheckTogether(const Kitchen& kitchen, const Source& source) {
     std::set<std::string> names, layers, coupled;

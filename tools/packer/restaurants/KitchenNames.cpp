@@ -4,6 +4,7 @@
 
 #include "data/tables/GoalTables.h"
 #include "packer/figures/SkeletonSources.h"
+#include "packer/pictures/AtlasSource.h"
 #include "packer/restaurants/MeltingStates.h"
 #include "packer/restaurants/Restaurant.h"
 #include "packer/Source.h"
@@ -22,7 +23,8 @@ static Names MembersOf(const JsonValue& object) {
 
 KitchenNames KitchenNames::Read(const Source& source, const Kitchen& kitchen) {
     KitchenNames names;
-    names.pictures = MembersOf(source.Json(source.Beside("pictures.json"))["sprites"]);
+    const std::string pictures = source.Beside("pictures.json");
+    names.pictures = MembersOf(SpritesOf(source.Json(pictures), pictures));
     for (const std::string& file : {std::string("sounds/effects.json"), source.Beside("sounds.json")})
         if (source.Has(file))
             for (std::string& sound : MembersOf(source.Json(file))) names.sounds.push_back(std::move(sound));

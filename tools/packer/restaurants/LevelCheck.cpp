@@ -1,12 +1,14 @@
 #include "packer/restaurants/LevelCheck.h"
 
 #include <algorithm>
+#include <cmath>
 #include <ranges>
 #include <set>
 
 #include "data/tables/ItemMapConfigure.h"
 #include "data/tables/TutorialModel.h"
 #include "packer/Faults.h"
+#include "packer/pictures/AtlasSource.h"
 #include "packer/restaurants/Restaurant.h"
 #include "packer/restaurants/UpgradeTable.h"
 #include "packer/Source.h"
@@ -23,9 +25,15 @@ static void CheckStage(const LevelMaker& maker, Play play, const Source& source)
     if (row.isFinish < 1 || row.isFinish > std::ssize(GameUtils::GoalModes())) fault("there is no goal of that code");
     if (row.winScore < 1 || row.winScore > highest)
         fault("winScore: " + std::to_string(row.winScore) + " is not between 1 and " + std::to_string(highest));
-    if (GameUtils::IsLevelTimer(row.isFinish) && row.timeLevel <= 0)
-        fault("timeLevel: there is a clock without seconds");
-    if (row.timeCusWait <= 0 || row.timeBar <= 0) fault("timeCusWait: nobody waits");
+    const auto [dish, seconds] = maker.SlowestDish(play);
+    const auto expectTime = [&](const std::string& what, int given) {
+        if (static_cast<float>(given) < seconds)
+            fault(what + std::to_string(given) + " seconds are too short for \"" + dish + "\", which takes " +
+                  std::to_string(static_cast<int>(std::ceil(seconds))));
+    };
+    if (GameUtils::IsLevelTimer(row.isFinish)) expectTime("timeLevel: ", row.timeLevel);
+    expectTime("timeCusWait: ", row.timeCusWait);
+    if (row.timeBar <= 0) fault("timeBar: it must be above 0");
     if (row.timeInitMin <= 0 || row.timeInitMin > row.timeInitMax)
         fault("timeInitMin: it must lie above 0, up to timeInitMax");
 }
@@ -70,11 +78,18 @@ static void CheckTours(const ItemMapConfigure& map, const DataFile& levels, cons
                                   " is too late, as the next restaurant can be open by then");
 }
 
+static void CheckExceptions(const LevelNumbers& numbers, const Source& source) {
+    std::vector<std::string> plays;
+    for (Play play{1, 1}; play.stage <= numbers.stages; play = numbers.After(play)) plays.push_back(play.Name());
+    for (const auto& entry : numbers.except) source.At("except").ExpectOneOf(plays, entry.first, "play called");
+}
+
 void CheckLevels(const Restaurant& restaurant, const Source& source) {
     const LevelNumbers& numbers = restaurant.numbers;
     const LevelMaker maker(numbers, restaurant.kitchen, restaurant.upgrades);
     if (const auto [first, more, most] = numbers.dishes; std::min(first, most) < 1 || std::max(first, most) > 3)
         source.Fault("dishes", "an order has one to three of them");
+    CheckExceptions(numbers, source);
     std::set<int> goals;
     for (int stage = 1; stage <= numbers.stages; ++stage)
         for (int level = 1; level <= numbers.levels; ++level) {
@@ -103,8 +118,14 @@ void CheckUpgrades(const Restaurant& restaurant, const Source& source) {
     const Upgrades& upgrades = restaurant.upgrades;
     const Texts texts(source.Json("texts/en.json"));
     std::vector<std::string> names;
+    std::set<int> ids;
     for (const auto* lines : {&upgrades.machines, &upgrades.ingredients})
         for (const UpgradeLine& line : *lines) {
+            if (std::ranges::find(names, line.name) != names.end()) {
+                source.Fault(line.name, "it is there twice");
+                continue;
+            }
+            if (!ids.insert(line.id).second) source.Fault("id " + std::to_string(line.id), "it is there twice");
             names.push_back(line.name);
             texts.Expect("Upgrade/upgr_" + std::to_string(restaurant.id) + "_" + std::to_string(line.id),
                          source.At(line.name));
@@ -119,9 +140,17 @@ void CheckUpgrades(const Restaurant& restaurant, const Source& source) {
             source.Fault(purchase.line, "purchases must stand in the order in which they are due");
         before = purchase.due;
     }
-    for (const UpgradeData& row : MakeUpgradeTable(restaurant).datas)
+    Faults known;  // reported when the pictures were made
+    const std::string file = source.Beside("pictures.json");
+    const AtlasSource pictures = ReadAtlasSource(source.Json(file), file, known);
+    std::set<std::string> bare;
+    for (const UpgradeData& row : MakeUpgradeTable(restaurant).datas) {
         if (row.level > 1 && row.costCoin <= 0)
             source.Fault(row.name, "nobody is told to buy its level " + std::to_string(row.level));
+        const std::string picture = "upgrade/" + row.image;
+        if (!pictures.Find(picture) && bare.insert(row.name).second)
+            source.Fault(row.name, "there is no picture \"" + picture + "\" in assets/" + file);
+    }
     // The map's tutorials name these.
     for (const int id : {1, 2})
         if (restaurant.id == 1 && std::ranges::find(upgrades.machines, id, &UpgradeLine::id) == upgrades.machines.end())

@@ -40,6 +40,10 @@ bool LevelMaker::IsOpen(const std::string& line, Play play) const {
     return !found || found->opens <= play.level;
 }
 
+bool LevelMaker::IsOpen(const Dish& dish, Play play) const {
+    return std::ranges::all_of(dish.ingredients, [&](const std::string& line) { return IsOpen(line, play); });
+}
+
 /// The part of a whole that falls to the n-th of so many, such that all get their share as evenly as can be.
 static int ShareOf(int whole, int n, int all) { return whole * (n + 1) / all - whole * n / all; }
 
@@ -48,7 +52,7 @@ std::vector<int> LevelMaker::DealForms(std::size_t item, int count, Play play) c
     const std::vector<Dish>& forms = kitchen.menu[item].forms;
     std::vector<std::vector<std::size_t>> byToppings;
     for (std::size_t i = forms.size(); i-- > 0;) {
-        if (!std::ranges::all_of(forms[i].ingredients, [&](const auto& line) { return IsOpen(line, play); })) continue;
+        if (!IsOpen(forms[i], play)) continue;
         const auto toppings = static_cast<std::size_t>(forms[i].toppings);
         byToppings.resize(std::max(byToppings.size(), toppings + 1));
         byToppings[toppings].push_back(i);
@@ -73,9 +77,12 @@ std::vector<int> LevelMaker::DealForms(std::size_t item, int count, Play play) c
 std::vector<int> LevelMaker::DealItems(int dishes, Play play) const {
     constexpr float mainShare = 0.6f;
     std::vector<std::size_t> open;  // the newest first, and at last the main one
-    for (std::size_t i = kitchen.menu.size(); i-- > 0;)
-        if (IsOpen(kitchen.menu[i].cookedBy, play) && IsOpen(kitchen.menu[i].forms[0].ingredients[0], play))
+    for (std::size_t i = kitchen.menu.size(); i-- > 0;) {
+        const MenuItem& item = kitchen.menu[i];
+        if (IsOpen(item.cookedBy, play) &&
+            std::ranges::any_of(item.forms, [&](const Dish& form) { return IsOpen(form, play); }))
             open.push_back(i);
+    }
     std::vector<int> dealt(kitchen.menu.size());
     const int others = static_cast<int>(open.size()) - 1;
     const int main = others > 0 ? Round(mainShare * static_cast<float>(dishes)) : dishes;
@@ -155,6 +162,20 @@ float LevelMaker::SecondsOfWork(const Orders& orders, Play play) const {
         }
     }
     return std::max(taps * numbers.tapSeconds, slowest) / static_cast<float>(orders.customers);
+}
+
+LevelMaker::Slowest LevelMaker::SlowestDish(Play play) const {
+    const Orders orders = Deal(play);
+    Slowest slowest;
+    for (std::size_t i = 0; i < kitchen.menu.size(); ++i) {
+        const MenuItem& item = kitchen.menu[i];
+        if (std::ranges::max(orders.menu.itemsDatas[i].items) == 0) continue;
+        const UpgradeLine* machine = upgrades.Find(item.cookedBy);
+        const int cooking = machine ? UpgradeLine::At(machine->cook, upgrades.RankAt(item.cookedBy, play)) : 0;
+        const float seconds = item.taps * numbers.tapSeconds + static_cast<float>(item.rounds * cooking);
+        if (seconds > slowest.seconds) slowest = {item.name, seconds};
+    }
+    return slowest;
 }
 
 int LevelMaker::Coins(Play play) const { return Deal(play).coins; }

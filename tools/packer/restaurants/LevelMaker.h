@@ -55,6 +55,12 @@ public:
     DataFileEndless MakeEndless() const;
     /// The coins of a player who only just reaches the goal.
     static int Earned(const GameplayDataRow& row);
+    /// Of all that is ordered, what takes longest from the first tap to the guest. Toppings don't count.
+    struct Slowest {
+        std::string dish;
+        float seconds = 0;
+    };
+    Slowest SlowestDish(Play play) const;
     /// The price of all dishes.
     int Coins(Play play) const;
     /// What a goal of that code counts, in all orders: coins, dishes or customers.
@@ -68,6 +74,7 @@ private:
     std::vector<int> DealForms(std::size_t item, int count, Play play) const;
     int PriceOf(const Dish& dish, Play play) const;
     bool IsOpen(const std::string& line, Play play) const;
+    bool IsOpen(const Dish& dish, Play play) const;
     float SecondsOfWork(const Orders& orders, Play play) const;
 
     const LevelNumbers& numbers;

@@ -5,6 +5,7 @@
 
 #include "engine/base/Records.h"
 #include "packer/Faults.h"
+#include "packer/restaurants/DishCheck.h"
 #include "packer/Source.h"
 #include "packer/SourceObject.h"
 
@@ -56,7 +57,7 @@ std::optional<Restaurant> Restaurant::Read(const Source& source) {
         restaurant.kitchen = ReadKitchen(text, restaurant.upgrades, {"atlas" + id, "kitchen" + id}, place);
     });
     read("tutorials.json", [&](const auto& text) { restaurant.lessons = ReadLessons(text); });
-    if (!isSound) return {};
+    if (!isSound || !HasFood(restaurant, source)) return {};
     return restaurant;
 }
 

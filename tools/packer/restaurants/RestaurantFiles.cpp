@@ -1,6 +1,7 @@
 #include "packer/restaurants/RestaurantFiles.h"
 
 #include <algorithm>
+#include <set>
 
 #include "packer/Pack.h"
 #include "packer/restaurants/KitchenCheck.h"
@@ -14,6 +15,7 @@
 #include "packer/Source.h"
 #include "packer/SourceObject.h"
 #include "packer/tables/TableSource.h"
+#include "packer/Texts.h"
 #include "simulation/customers/CustomerItemData.h"
 #include "simulation/level/OrderDeal.h"
 #include "simulation/restaurant/GameplayConfigs.h"
@@ -157,8 +159,23 @@ void PackUpgrades(const Source& source, Pack& out) {
     AddFile(*restaurant, "upgrade_config", MakeUpgradeTable(*restaurant), out);
 }
 
+static void CheckDecorations(const std::vector<DecorateData>& rows, const Source& source) {
+    const Texts texts(source.Json("texts/en.json"));
+    std::vector<std::string_view> pictures;
+    const engine::JsonValue atlas = source.Json("pictures/decorations.json");
+    for (const auto& [name, sprite] : atlas["sprites"].Members()) pictures.push_back(name);
+    std::set<int> ids;
+    for (const DecorateData& row : rows) {
+        const Place place = source.At(row.name);
+        if (!ids.insert(row.id).second) place.Fault("the id " + std::to_string(row.id) + " is there twice");
+        texts.Expect(row.name, place);
+        place.ExpectOneOf(pictures, row.image, "picture of a decoration called");
+    }
+}
+
 void PackDecorations(const Source& source, Pack& out) {
     const auto rows = engine::FromJson<std::vector<DecorateData>>(source.Json(), engine::Strict);
+    CheckDecorations(rows, source);
     if (const auto restaurant = Restaurant::Read(source)) AddFile(*restaurant, "decorate_config", rows, out);
 }
 

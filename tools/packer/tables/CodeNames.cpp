@@ -45,8 +45,11 @@ void CheckSounds(const Design& design, Faults& faults) {
 }
 
 void CheckRewards(const Design& design, const Place& place) {
-    for (const ItemMapConfigure& restaurant : design.tableMap.listItemMap)
-        design.ExpectPicture(place, "commonAtlas", "coin" + std::to_string(restaurant.id_map));
+    for (const ItemMapConfigure& restaurant : design.tableMap.listItemMap) {
+        const std::string id = std::to_string(restaurant.id_map);
+        for (const char* goal : {"coin", "dish"}) design.ExpectPicture(place, "commonAtlas", goal + id);
+        design.ExpectPicture({"pictures/places.json", "sprites", place.faults}, "places", "small" + id);
+    }
     for (const auto& [type, name] : engine::EnumNames<REWARD_TYPE>()) {
         if (type == REWARD_TYPE::COIN) continue;
         const std::string picture = GameUtils::GetGameRewardItemSpriteName({.type = type});

@@ -1,5 +1,4 @@
 #include <algorithm>
-#include <set>
 
 #include "packer/tables/TableCheck.h"
 
@@ -11,10 +10,10 @@ void CheckMap(Tables tables, const Report& report) {
     const auto& restaurants = tables.tableMap.listItemMap;
     if (restaurants.size() < 3) report("restaurants", "there must be three or more");
     if (!restaurants.empty() && restaurants[0].id_map != 1) report("restaurants", "the first one has the id 1");
-    std::set<int> ids;
+    ExpectOneOfEach(restaurants, &ItemMapConfigure::id_map, "restaurant", report);
     for (const ItemMapConfigure& restaurant : restaurants) {
         const std::string entry = "restaurant " + Number(restaurant.id_map);
-        if (!ids.insert(restaurant.id_map).second) report(entry, "it is there twice");
+        report.Term(entry, "REST_NAME_" + Number(restaurant.id_map));
         if (restaurant.require_key <= 0) report(entry, "require_key must be above 0");
         LevelStage before;
         for (const LevelStage& gate : restaurant.unlock_data) {

@@ -31,7 +31,7 @@ Design::Design(const Sources& theSources) : sources(theSources) {
 
 void Design::ExpectPicture(const Place& place, const std::string& atlas, const std::string& name) const {
     const auto found = atlases.find(atlas);
-    if (found == atlases.end()) return place.Fault("no source makes the atlas \"" + atlas + "\"");
+    if (found == atlases.end()) return place.Fault("there is no picture in \"" + atlas + "\", which nothing makes");
     place.ExpectOneOf(found->second, name, "picture in \"" + atlas + "\" called");
 }
 

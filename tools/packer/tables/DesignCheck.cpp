@@ -33,8 +33,20 @@ static void CheckGlobal(Tables tables, const Report& report) {
 
 static std::vector<TableCheck> GlobalChecks() { return {{{"table_global"}, CheckGlobal}}; }
 
+/// Whatever can't be read was reported before.
+static void CheckTranslations(const Design& design, Faults& faults) {
+    for (const auto& [file, text] : design.sources)
+        if (design.texts && file.starts_with("texts/") && file != "texts/en.json") {
+            try {
+                design.texts->CheckTranslation(engine::ParseJson(text), file, faults);
+            } catch (const engine::Error&) {
+            }
+        }
+}
+
 void CheckDesign(const Sources& sources, Faults& faults) {
     const Design design(sources);
+    CheckTranslations(design, faults);
     for (const auto& checks : {GlobalChecks(), ContentChecks(), GoalChecks(), SocialChecks(), StoreChecks()})
         for (const TableCheck& check : checks)
             if (std::ranges::all_of(check.tables, [&](std::string_view name) { return design.known.contains(name); }))

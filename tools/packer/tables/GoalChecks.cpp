@@ -31,9 +31,11 @@ void CheckDailyBonus(Tables tables, const Report& report) {
 
 /// Only the first task of a counter moves on a day, so those of easier kinds exclude the others.
 void CheckCounters(const std::vector<DailyModel>& tasks, const Report& report) {
+    const std::set<int> twice = ExpectOneOfEach(tasks, &DailyModel::idDaily, "task", report);
     for (const DailyTaskCounter& counter : DailyTaskCounters)
         for (const DailyModel& task : tasks)
             for (const DailyModel& other : tasks) {
+                if (twice.contains(task.idDaily) || twice.contains(other.idDaily)) continue;
                 if (task.levelType < other.levelType && counter.Serves(task.idDaily) && counter.Serves(other.idDaily) &&
                     std::ranges::count(task.excludeItem, other.idDaily) == 0)
                     report("task " + Number(task.idDaily),
@@ -62,6 +64,7 @@ void CheckDailyTasks(Tables tables, const Report& report) {
 void CheckAchievements(Tables tables, const Report& report) {
     constexpr std::size_t stars = 3;  // have pictures
     const auto& all = tables.tableAchievement.datasFull;
+    ExpectOneOfEach(all, &AchievementModel::idAchi, "achievement", report);
     for (const int id : {10, 11, 17}) {
         const auto found = std::ranges::find(all, id, &AchievementModel::idAchi);
         if (found == all.end() || found->hide) report("achievement " + Number(id), "it must be shown");

@@ -20,6 +20,7 @@ void CheckStoreCommon(Tables tables, const Report& report) {
 void CheckBoosters(Tables tables, const Report& report) {
     const auto& boosters = tables.tableBooster.datas;
     if (boosters.size() != 6) report("boosters", "there must be six");
+    ExpectOneOfEach(boosters, &BoosterItemCfg::id, "booster", report);
     for (const BoosterItemCfg& booster : boosters) {
         if (booster.rewards != 3) report(booster.name, "a pack must hold three");
         report.Term(booster.name, booster.name);
@@ -47,6 +48,7 @@ void CheckOldGems(Tables tables, const IAPItemCfg& product, const std::string& e
 }
 
 void CheckGems(Tables tables, const Report& report) {
+    ExpectOneOfEach(tables.tableIAP.datas, &IAPItemCfg::id, "pack", report);
     for (const IAPItemCfg& pack : tables.tableIAP.datas) {
         CheckProduct(tables, pack.productId, pack.name, report);
         report.Term(pack.name, pack.name);
@@ -62,6 +64,7 @@ void CheckGems(Tables tables, const Report& report) {
 void CheckBundles(Tables tables, const Report& report) {
     if (!engine::FirstWhere(tables.tableBundle.datas, &BundleItemCfg::type, BUNDLE_TYPE::BUNDLE_SMALL))
         report("bundles", "there must be a small one, which holds the free gift");
+    ExpectOneOfEach(tables.tableBundle.datas, &BundleItemCfg::id, "bundle", report);
     for (const BundleItemCfg& bundle : tables.tableBundle.datas) {
         report.Term(bundle.name, bundle.name);
         report.Picture(bundle.name, store, bundle.imgIcon);
@@ -80,6 +83,7 @@ void CheckOldGemsOfBundles(Tables tables, const Report& report) {
 }
 
 void CheckStarterPacks(Tables tables, const Report& report) {
+    ExpectOneOfEach(tables.tableStarterPack.listCfg, &StarterPackItemCfg::id, "pack", report);
     for (const StarterPackItemCfg& pack : tables.tableStarterPack.listCfg) {
         const std::string entry = "pack " + Number(pack.id);
         CheckProduct(tables, pack.productId, entry, report);

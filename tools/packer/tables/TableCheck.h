@@ -1,5 +1,6 @@
 #pragma once
 
+#include <set>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -26,6 +27,17 @@ std::vector<TableCheck> StoreChecks();
 inline constexpr const char *common = "commonAtlas", *store = "storeAtlas", *event = "iconEvent";
 
 inline std::string Number(auto number) { return std::to_string(number); }
+
+/// The game finds a row by its id, so another one of the same id would never be seen. `kind` is what messages call a
+/// row. Returns the ids that are there twice.
+template <class Row>
+std::set<int> ExpectOneOfEach(const std::vector<Row>& rows, auto id, const std::string& kind, const Report& report) {
+    std::set<int> known, twice;
+    for (const Row& row : rows)
+        if (!known.insert(row.*id).second) twice.insert(row.*id);
+    for (const int each : twice) report(kind + " " + Number(each), "it is there twice");
+    return twice;
+}
 
 /// One of the rewards is drawn.
 void CheckDraw(const GameRewards& rewards, const std::string& entry, const Report& report);

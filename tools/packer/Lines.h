@@ -1,0 +1,13 @@
+#pragma once
+
+#include <string>
+
+#include "packer/Source.h"
+
+namespace packer {
+
+/// " (line 12)" for a fault that names an entry only: where its name or its id stands in the source, both times when it
+/// is there twice. Nothing when that can't be found.
+std::string LineOf(const std::string& fault, const Sources& sources);
+
+}  // namespace packer
