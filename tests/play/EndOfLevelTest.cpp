@@ -4,6 +4,7 @@
 #include "data/stores/DataManager.h"
 #include "engine/scene/Scenes.h"
 #include "framework/core/SceneName.h"
+#include "framework/rules/HeartController.h"
 #include "level_ui/goal/EnterLevel.h"
 #include "level_ui/goal/LevelLooks.h"
 #include "simulation/level/LevelGoal.h"
@@ -86,6 +87,30 @@ TEST(EndOfLevel, EachMistakeIsNamedAndCostsAHeart) {
     app.Photo("lost-last-heart.png");
     EXPECT_TRUE(IsOpen(UIConstants::UIBuyHeart));
     EXPECT_FALSE(level.LevelStarted);
+}
+
+TEST(EndOfLevel, WhoLeavesIsToldWhatItCosts) {
+    PlayerOnMap app;
+    DataCurrency& player = DataManager::GetDataModel().currency;
+    EnterLevel(1, 8, 1);
+    app.AwaitLevel();
+    HeartController::AddTimeSecondsInfinity(600);
+    const int lives = player.Heart();
+    app.Run(2);
+    app.Tap("pauseButton");
+    app.Run(0.6);
+    app.Tap("btnBack");
+    app.Run(0.6);
+    app.Photos("leave-endless");
+    EXPECT_FALSE(Scenes::FindObject("lostLife"));
+    EXPECT_EQ(app.Find("txtMessage")->Get<Text>()->Get(), Terms::Translate("GamePlay/leave_free_msg"));
+    HeartController::SetTimeInfinity(0);
+    app.Run(1);
+    EXPECT_TRUE(Scenes::FindObject("lostLife")) << "they are over";
+    EXPECT_EQ(app.Find("txtMessage")->Get<Text>()->Get(), Terms::Translate("GamePlay/leave_msg"));
+    app.Tap("btnNo");
+    app.Run(5);
+    EXPECT_EQ(player.Heart(), lives - 1);
 }
 
 TEST(EndOfLevel, AnotherTryTakesABoosterAlongOrABetterKitchen) {
