@@ -30,6 +30,9 @@
 //
 // With "oneOf": ["croissant", "muffin"] it is several items, of which only one can be there at a time. "*" stands for
 // that word.
+//
+// Whether its rules cost a player something who taps too fast or too often, says
+// build/release/tests --gtest_also_run_disabled_tests --gtest_filter="Restaurant/Taps*"
 
 namespace packer {
 
