@@ -322,6 +322,7 @@ struct Presents : Phones {
             Begin();
             EXPECT_EQ(Gems(), gems);
         }
+        EXPECT_EQ(Settings::GetString("gift_claims"), "[]") << "the server has a save with them";
     }
     static constexpr const char *claiming = "email_user_claim_gift", *push = "user_sync_data";
 };
