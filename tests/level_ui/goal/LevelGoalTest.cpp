@@ -58,6 +58,6 @@ TEST_F(LevelGoalPopup, HasRoomForAllConditions) {
         const Ref<SceneObject> all = app.Find("conditions");
         EXPECT_LT(all->Size().x, all->Parent()->Size().x - 40) << code;
     }
-    popup->SetData({.isFinish = 16, .winScore = 1000}, 20, 3);
+    popup->SetData({.isFinish = 19, .winScore = 1000}, 20, 3);
     app.Photos("level-goal-widest");
 }

@@ -33,7 +33,7 @@ int MakeAccount(Request& request) {
     db.Do("INSERT INTO accounts (start_version, ref_code) VALUES (?1, ?2)",
           {ClientInfo(request)["app_version"].Text(), NewReferralCode(request.state)});
     const int account = static_cast<int>(db.LastId());
-    db.Do("UPDATE accounts SET name = 'Guest ' || id WHERE id = ?1", {account});
+    db.Do("UPDATE accounts SET name = 'Cook ' || id WHERE id = ?1", {account});
     return account;
 }
 
@@ -98,7 +98,8 @@ void Found(Request& request, int account, const Identity& identity) {
     const std::string name = Trim(request.form.Text("fullname")), picture = request.form.Text("avatar_url");
     constexpr const char* change = R"(
         UPDATE accounts SET device = NULL, login_type = ?1, username = ?2, avatar_id = -1, avatar_url = ?3,
-            present_due = 1, name = CASE WHEN ?4 <> '' AND name = 'Guest ' || id THEN ?4 ELSE name END WHERE id = ?5)";
+            present_due = 1,
+            name = CASE WHEN ?4 <> '' AND name IN ('Cook ' || id, 'Guest ' || id) THEN ?4 ELSE name END WHERE id = ?5)";
     request.state.db.Do(change, {identity.network, identity.name, Accounts::IsPictureAddress(picture) ? picture : "",
                                  Accounts::IsName(name) ? name : "", account});
 }
