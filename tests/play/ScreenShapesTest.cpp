@@ -153,3 +153,30 @@ TEST(ScreenShapes, TheWindowsOfTheMapLieWithinTheScreen) {
     }
     app.TakeErrors();  // without a server
 }
+
+TEST(ScreenShapes, NoButtonOfTheMapCoversAnother) {
+    PlayerOnMap app;
+    const WorldMapUIController& map = *WorldMapUIController::Instance();
+    for (const char* late :
+         {"btnShop", "btnUpgrade", "btnLollipop", "btnDecorate", "btnHappiness", "btnAchievement", "btnSocial",
+          "btnRate", "btnStarterPack", "btnWatchAd", "btnEvent", "btnPrevious", "btnNext"})
+        map.Owner().Find(late)->SetActive(true);
+    for (const int width : {1440, 2400, 1920}) {
+        app.Resize(width, 1080);
+        std::vector<Ref<SceneObject>> buttons;
+        for (const auto& button : map.Owner().AllBelow<Button>())
+            if (button->Owner().IsShown() && !button->Owner().GetAbove<ScrollView>())
+                buttons.push_back(&button->Owner());
+        EXPECT_GE(buttons.size(), 15u);
+        const auto place = [](const Ref<SceneObject>& button) {
+            const auto corners = button->Corners();
+            return Rect::Between(corners[0], corners[2]);
+        };
+        for (const auto& one : buttons)
+            for (const auto& other : buttons) {
+                const Vec2 shared = place(one).Overlap(place(other)).Size();
+                EXPECT_TRUE(one == other || shared.x * shared.y < 0.001f)
+                    << one->Name() << " and " << other->Name() << " at " << width;
+            }
+    }
+}

@@ -42,7 +42,7 @@ TEST_F(WholeLevelTest, IsWonByCookingAndServing) {
     for (int turn = 0; turn < 100 && level.LevelStarted; ++turn) {
         CookAndServe();
         if (turn != 12) continue;
-        app.Photo("level-busy.png");
+        app.Photos("level-busy");
         // The restaurant has sounds of its own.
         for (const char* name : {"GP_Music_Bg_GamePlay", "GP_RestAmbience", "GP_slap"})
             EXPECT_TRUE(Scenes::FindObject(name)) << name;

@@ -16,7 +16,7 @@ void FitWindow::OnCreate() {
 }
 
 void FitWindow::Fit() {
-    constexpr float overhang = 65;  // of the ribbon above, and of a button below
+    constexpr float overhang = 80;  // of the ribbon above and of a button below, with some air
     const float room = Screen::CanvasSize().y / 2, half = Owner().Size().y / 2 + overhang;
     const float left = room - std::abs(Owner().AnchoredPosition().y);
     Owner().SetScale(half <= room ? 1 : std::min(left / half, 1.0f));

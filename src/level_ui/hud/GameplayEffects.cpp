@@ -73,9 +73,9 @@ void GameplayEffects::ShowBubbleTextAndCoinEffect(Vec2 bubble, std::function<voi
 }
 
 void GameplayEffects::ShowPraise(Vec2 bubble) {
-    // It rises above the guest's head, to the goal at most.
-    const float top = goalBar->Owner().Position().y - 0.75f;
-    const Vec2 end{bubble.x + 1.3f, std::min(bubble.y + 2.2f, top)};
+    // It rises above the order, beside the heart over the guest's head, and stays below the goal.
+    const float top = goalBar->Owner().Corners().front().y - 0.35f;
+    const Vec2 end{bubble.x, std::min(bubble.y + 2.2f, top)};
     const Ref<SceneObject> praise = Show("praise", end - Vec2{0, 0.3f}, 1);
     CanvasGroup::Of(*praise).alpha = 1;
     MoveWorldTo(praise, end, 1);

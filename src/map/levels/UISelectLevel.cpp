@@ -28,7 +28,10 @@ using namespace APIItemMapSupport;
 void UISelectLevel::OnCreate() {
     Singleton::OnCreate();
     WorldMapController::onMapChangeEvent->Add(this, [this](int) { OnMapChange(); });
-    Screen::Resized->Add(this, &UISelectLevel::CheckScreenSize);
+    Screen::Resized->Add(this, [this] {
+        CheckScreenSize();
+        if (!LastLvPlay()) ScrollToLevelRecoment();
+    });
     CheckScreenSize();
     scrollLevel->Init(0, [this](LoopList& rows, int index) { return OnGetItemLevelByIndex(rows, index); });
 }

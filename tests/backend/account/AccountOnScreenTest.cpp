@@ -258,6 +258,7 @@ TEST_F(AccountOnScreenTest, TheFirstSocialSignInBringsOnePresent) {
     Answer(push, R"("last_time_sync": "noon")");
     Answer(cloud, R"("user_id": 7, "is_first_login_cloud": 1)");
     PopupManager::Instance()->OpenPopupWindows(UIConstants::UIRecomentLogin);
+    app.Play(0.5);
     app.Photos("account-invitation");
     PopupManager::Instance()->OpenPopupWindows(UIConstants::UILogin);
     app.Play(1);

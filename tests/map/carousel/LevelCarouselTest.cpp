@@ -16,7 +16,7 @@ struct LevelCarouselTest : MapTest {
 TEST_F(LevelCarouselTest, OpensOnTheRecommendedLevelAndTurnsUpToTheEnds) {
     first.SetLevels(7);
     OpenPopup(UIConstants::UIPopupSelectLevel);
-    app.Photo("carousel-levels.png");
+    app.Photos("carousel-levels");
     const int opening = Middle();
     app.Tap("btnNext");
     app.Run(1);
@@ -35,7 +35,7 @@ TEST_F(LevelCarouselTest, AWonLevelLeadsToItsStages) {
     app.Run(1);
     app.Tap(app.Find("mLoopListView")->Get<LoopList>()->Row(2)->Find("btnLevel"));
     app.Run(1);
-    app.Photo("carousel-stages.png");
+    app.Photos("carousel-stages");
     EXPECT_TRUE(IsOpen(UIConstants::UIPopupReplayLevel));
 }
 

@@ -26,7 +26,7 @@ TEST_F(FoundingTest, TheTeamCostsGemsAndOpensItsChat) {
     Tap("btnAvatar");
     Tap("btnConfirm");
     EXPECT_EQ(Name(), "Sunny Side Up") << "nothing is lost on the way to the badges";
-    app.Photo("team-create.png");
+    app.Photos("team-create");
     Tap("btnCreate");
     app.Await([] { return SocialManager::Instance()->IsJoinTeam(); });
     app.Play(1);
@@ -109,7 +109,7 @@ TEST_F(SocialTest, AClosedTeamLetsThePlayerInLater) {
     Write("inputName", "midnight");
     Tap("btnSearch");
     Tap("UITeamSearch/btnJoin");
-    app.Photo("team-detail.png");
+    app.Photos("team-detail");
     Tap("UITeamDetail/btnJoin");
     EXPECT_FALSE(IsShown("UITeamDetail/btnJoin"));
     ASSERT_TRUE(IsShown("UITeamDetail/btnCancel"));
