@@ -20,6 +20,13 @@
 
 inline bool HasDisplay() { return std::getenv("DISPLAY") || std::getenv("WAYLAND_DISPLAY"); }
 
+/// In the machine's place for such things, as long as it lives.
+struct Folder {
+    explicit Folder(const char* name) : path(std::filesystem::temp_directory_path() / name) {}
+    ~Folder() { std::filesystem::remove_all(path); }
+    const std::filesystem::path path;
+};
+
 inline std::filesystem::path Content() {
     return std::filesystem::read_symlink("/proc/self/exe").parent_path() / "content";
 }
@@ -92,10 +99,6 @@ private:
         return now.count() - waited / 1e6;
     }
 
-    struct Folder {
-        const std::filesystem::path path = std::filesystem::temp_directory_path() / "game-bench";
-        ~Folder() { std::filesystem::remove_all(path); }
-    };
     AppConfig Config(AppConfig::Output output) const {
         AppConfig config;
         config.output = output;
@@ -104,6 +107,6 @@ private:
         return config;
     }
     double frame = 1.0 / 60;
-    Folder folder;  // outlives the app, which writes to it until the end
+    Folder folder{"game-bench"};  // outlives the app, which writes to it until the end
     App app;
 };

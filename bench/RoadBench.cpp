@@ -1,9 +1,15 @@
 #include <benchmark/benchmark.h>
 
+#include "backend/account/APIServerManager.h"
+#include "backend/client/APIConstants.h"
 #include "engine/scene/Scenes.h"
 #include "engine/time/Clock.h"
+#include "engine/time/MachineTime.h"
 #include "engine/ui/Button.h"
 #include "Player.h"
+#include "server/BackendServer.h"
+#include "server/rules/Backend.h"
+#include "server/SocketIoServer.h"
 #include "simulation/level/GameplayManager.h"
 
 namespace {
@@ -48,23 +54,48 @@ void Road(benchmark::State& state) {
     state.SetLabel("none over 16 ms");
 }
 
+/// The game's server with its other people. Most windows show little without them.
+struct Online {
+    const Folder state{"game-bench-server"};
+    Backend backend{state.path, ServerContent::Read(Content()), MachineTime};
+    SocketIoServer sockets{backend};
+    const WebServer server{[this](const WebServer::Request& request) { return AnswerOperation(backend, request); }, 0,
+                           sockets.Opener()};
+
+    void Welcome(Player& player) {
+        APIConstants::API_URL_CONFIG = server.Url(backendPath);
+        APIConstants::API_SOCKET_URL = server.Url();
+        Reachability::Force(NetworkState::Verified);
+        APIServerManager::Instance()->DoLogin();
+        player.Play(5);
+        PopupManager::Instance()->ClearAllPopWindows();
+    }
+};
+
 /// Each of them for the first time since the start.
 void OpenPopups(benchmark::State& state) {
     if (!HasDisplay()) return state.SkipWithError("there is no display");
     Player player(AppConfig::Output::Window);
     player.isPatient = true;
+    Online online;
+    std::string missed;
     for (auto _ : state) {
-        player.GoToMap(15);
-        for (const char* button : {"btnPlay", "btnShop", "btnUpgrade", "btnLollipop", "btnDecorate", "btnHappiness",
-                                   "btnAchievement", "btnSocial", "btnEvent", "btnSetting", "btnEmail", "btnProfile"}) {
+        player.GoToMap(17);
+        online.Welcome(player);
+        for (const char* button :
+             {"btnPlay", "btnShop", "btnUpgrade", "btnLollipop", "btnDecorate", "btnHappiness", "btnAchievement",
+              "btnSocial", "btnEvent", "btnMenu", "btnSetting", "btnEmail", "btnProfile"}) {
             const auto found = Scenes::FindObject(button);
-            if (!found) continue;
+            if (!found || !found->Get<Button>()->interactable) {
+                missed += std::string(missed.empty() ? "; not pressed: " : ", ") + button;
+                continue;
+            }
             found->Get<Button>()->Clicked.Raise();
             Follow(player, state, button, [until = Clock::Real() + 1] { return Clock::Real() > until; });
             PopupManager::Instance()->ClearAllPopWindows();
         }
     }
-    state.SetLabel("none over 16 ms");
+    state.SetLabel("none over 16 ms" + missed);
 }
 
 BENCHMARK(Road<AppConfig::Output::None>)

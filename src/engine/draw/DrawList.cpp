@@ -109,9 +109,15 @@ static const std::shared_ptr<const Texture>& FitFor(const SpritePiece& piece, co
 
 void DrawList::Draw(const Sprite& sprite, Rect to, Color color) {
     if (!sprite.texture || color.a == 0 || !IsThere(*sprite.texture)) return;
-    color = (isGrey && color != Color() ? color.Grey() : color) * light;
+    if (isGrey)
+        Add(sprite.Grey(), to, (color != Color() ? color.Grey() : color) * light);
+    else
+        Add(sprite, to, color * light);
+}
+
+void DrawList::Add(const Sprite& sprite, Rect to, Color color) {
     const auto start = [&](const SpritePiece& first) {
-        Continue(FitFor(first, transforms.back(), isGrey ? sprite.texture->Grey() : sprite.texture), Blend::Alpha);
+        Continue(FitFor(first, transforms.back(), sprite.texture), Blend::Alpha);
     };
     if (sprite.slice.IsZero()) {
         const SpritePiece whole = SpritePiece::Whole(sprite, to);

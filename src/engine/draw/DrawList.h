@@ -45,6 +45,7 @@ public:
 
 private:
     void Enter(const DrawnObject& object);
+    void Add(const Sprite& sprite, Rect to, Color color);
     void Add(const SpritePiece& piece, Color color);
     bool IsThere(const Texture& texture);
     /// Makes room for more of the same, or sends what there is and begins anew.

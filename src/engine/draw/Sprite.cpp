@@ -13,6 +13,10 @@ SpritePtr Sprite::Whole(std::shared_ptr<const Texture> texture, std::string name
     return sprite;
 }
 
+Sprite Sprite::Grey() const {
+    return {{}, texture->Grey(rect), {0, 0, rect.width, rect.height}, density, pivot, slice, pad};
+}
+
 namespace {
 
 struct SpriteEntry {

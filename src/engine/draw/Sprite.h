@@ -31,6 +31,8 @@ struct Sprite {
     Vec2 Size() const {
         return Vec2{rect.width, rect.height} / density - Vec2{pad.left + pad.right, pad.top + pad.bottom};
     }
+    /// The same without its colours and its name.
+    Sprite Grey() const;
 };
 using SpritePtr = std::shared_ptr<const Sprite>;
 

@@ -233,16 +233,18 @@ void Texture::Write(int x, int y, int partWidth, int partHeight, std::span<const
     EachRow(*this, x, y, partWidth, partHeight,
             [&](int to, int from, int length) { std::copy_n(part.begin() + from, length, pixels.begin() + to); });
     ++version;
-    grey = half = nullptr;
+    greys.clear();
+    half = nullptr;
 }
 
-const std::shared_ptr<const Texture>& Texture::Grey() const {
-    if (!grey) {
-        std::vector<Color> plain = Pixels();
-        for (Color& pixel : plain) pixel = pixel.Grey();
-        grey = std::make_shared<Texture>(width, height, std::move(plain));
-    }
-    return grey;
+const std::shared_ptr<const Texture>& Texture::Grey(Rect part) const {
+    const auto known = std::ranges::find(greys, part, [](const auto& each) { return each.first; });
+    if (known != greys.end()) return known->second;
+    const int partWidth = static_cast<int>(part.width), partHeight = static_cast<int>(part.height);
+    std::vector<Color> plain = Read(static_cast<int>(part.x), static_cast<int>(part.y), partWidth, partHeight);
+    for (Color& pixel : plain) pixel = pixel.Grey();
+    greys.emplace_back(part, std::make_shared<Texture>(partWidth, partHeight, std::move(plain)));
+    return greys.back().second;
 }
 
 const std::shared_ptr<const Texture>& Texture::Half() const {

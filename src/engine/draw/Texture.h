@@ -7,6 +7,7 @@
 
 #include "base/Bytes.h"
 #include "base/Color.h"
+#include "base/Geometry.h"
 
 namespace engine {
 
@@ -42,8 +43,8 @@ public:
     Bytes ToJpeg() const;
 
     // Versions of the picture, made at the first call and after each `Write`
-    /// Without its colours, for what is switched off.
-    const std::shared_ptr<const Texture>& Grey() const;
+    /// A part without its colours, for what is switched off. Of an atlas page most is never asked for.
+    const std::shared_ptr<const Texture>& Grey(Rect part) const;
     /// Half as wide and high, for what is drawn so small that smooth drawing would skip pixels.
     const std::shared_ptr<const Texture>& Half() const;
 
@@ -56,7 +57,8 @@ private:
     Texture(int textureWidth, int textureHeight, std::shared_ptr<Decoding> thread);
 
     int width, height, version = 0;
-    mutable std::shared_ptr<const Texture> grey, half;
+    mutable std::vector<std::pair<Rect, std::shared_ptr<const Texture>>> greys;
+    mutable std::shared_ptr<const Texture> half;
     mutable std::vector<Color> pixels;
     mutable std::shared_ptr<Decoding> decoding;  // none once they are there
 };

@@ -66,11 +66,14 @@ TEST_F(DrawingTest, LaterOnesCoverAndGroupsFade) {
 
 TEST_F(DrawingTest, WhatIsSwitchedOffIsGrey) {
     const auto image = Add({0, 0, 10, 10}, {});
-    image->sprite = Sprite::Whole(Texture::Solid({85, 190, 46, 255}));
+    const auto page = std::make_shared<Texture>(2, 1, std::vector<Color>{{0, 0, 0, 255}, {85, 190, 46, 255}});
+    image->sprite = std::make_shared<Sprite>(Sprite{{}, page, {1, 0, 1, 1}, 1, {}, {}, {}});
     image->Owner().Add<Button>()->interactable = false;
     const Color grey = At(5, 5);
     EXPECT_NEAR(grey.r, 184, 5);
     EXPECT_NEAR(grey.b, 173, 5);
+    page->Write(1, 0, 1, 1, page->Read(0, 0, 1, 1));
+    EXPECT_LT(At(5, 5).r, 150);
 }
 
 TEST_F(DrawingTest, NothingShowsOutsideAClippingRectangle) {
