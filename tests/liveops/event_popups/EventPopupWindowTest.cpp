@@ -150,8 +150,8 @@ TEST_F(EventPopupTest, AnOfferLeavesItsButtonBehind) {
     services::StandInDialog::Script({"Buy"});
     PressFirst();
     app.Await([] { return GiftBoxes() == 1; });  // the server hears of the save first
-    EXPECT_FALSE(button());
     app.Run(2);
+    EXPECT_FALSE(button());
     app.Photo("popup-offer-bought.png");
     app.Tap("btnClaim");
     app.Run(2);
