@@ -99,7 +99,7 @@ bool IsOpen(int) {
 }
 bool HasInternet(int) { return GameUtils::HasInternet(); }
 
-/// The first step of it.
+/// Or can't pay for it.
 bool HasPlate(int restaurant) {
     const auto& rows = GameConfigManager::Instance()->tableUpgrade.GetAllUpgradeDataByResId(restaurant);
     const UpgradeData* better =

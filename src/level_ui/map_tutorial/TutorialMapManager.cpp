@@ -43,11 +43,11 @@ std::string TutorialMapManager::MarkOf(const TutorialModel& tour, int ofRestaura
     return isKey ? tour.key_tut : tour.key_tut + "_" + std::to_string(ofRestaurant);
 }
 
-/// Nobody is led to what isn't there: a tour waits for the screen that has what it points at.
+/// Nobody is led to what isn't there: a tour waits for the screen that has what it points at first.
 static bool IsThere(const TutorialModel& tour, bool inStore) {
     if (inStore) return UIUtils::HasStore();
-    const StepTutorialModel* next = tour.NextStep();
-    return !next || next->obj_focus.empty() || GetWorldPos::Find(next->obj_focus);
+    const std::string anchor = tour.list_step.empty() ? "" : tour.list_step.front().obj_focus;
+    return anchor.empty() || GetWorldPos::Find(anchor);
 }
 
 bool TutorialMapManager::CanCome(const TutorialModel& tour, bool inStore) const {
@@ -84,13 +84,12 @@ const TutorialModel* TutorialMapManager::FindDue(LocationTutorial location, int 
 }
 
 bool TutorialMapManager::CheckHasTutorialByLevel(LocationTutorial localtion, int lvOnSelectLv) {
+    if (CurrentTut()) BreakOff();  // the player has left it
     DataModel& save = DataManager::GetDataModel();
     // Who has all lives again needn't hear of the lost one.
     if (save.currency.Heart() == 5 && IsSet(lostHeart.flag) && !IsSet(lostHeart.key)) Flags().SetInt(lostHeart.flag, 0);
     if (const TutorialModel* called = FindCalledFor(); called && IsInStore(*called))
         UIUtils::OpenStoreTab(levelState->CurrentRestaurant, STORE_TYPE::BOOSTER);
-    Stop(waiting);
-    ResetStepTutorial();  // of one that was left
     const TutorialModel* due = FindDue(localtion, lvOnSelectLv);
     currentTut = due ? due->key_tut : "";
     restaurant = levelState->CurrentRestaurant;

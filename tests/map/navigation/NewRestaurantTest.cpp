@@ -156,8 +156,8 @@ TEST_F(NewRestaurant, TheBigButtonOpensItBeforeTheNextStage) {
 
 TEST_F(NewRestaurant, ATourLeadsThereWhenItsPackHasCome) {
     EarnKeys(1);
+    DataManager::GetDataModel().tutorial.SetInt("unlock_rest", 0);
     const auto comeToMap = [&] {
-        DataManager::GetDataModel().tutorial.SetInt("unlock_rest", 0);
         app.app.LoadScene(SceneName::SCENE_MAP);
         app.Run(2);
     };
@@ -187,6 +187,20 @@ TEST_F(NewRestaurant, ATourLeadsThereWhenItsPackHasCome) {
     follow();
     EXPECT_EQ(levelState->CurrentRestaurant, 2);
     EXPECT_EQ(DataManager::GetDataModel().tutorial.GetInt("unlock_rest"), 1);
+
+    // Whoever doesn't wait for the pack is led there another time.
+    EarnKeys(2);
+    DataManager::GetDataModel().tutorial.SetInt("unlock_rest_2", 0);
+    comeToMap();
+    follow();
+    CloseList();
+    app.Await([] { return DownloadDefine::GetCurrentIndex() == -1; });
+    comeToMap();
+    app.Photo("navigation-tour-later.png");
+    follow();
+    app.Run(1);
+    follow();
+    EXPECT_EQ(levelState->CurrentRestaurant, 3);
     app.TakeErrors();
 }
 
