@@ -29,7 +29,8 @@ ENGINE_COMPONENT(GameManager);
 
 static void FetchOffers() { EventPopupManager::Instance().FetchEventPoupData(); }
 
-static const std::string quitSuffix = "quit_ui";
+/// Of both boxes below: one at a time, as each lets the level go on when it closes.
+static const std::string ownSuffix = "quit_ui";
 
 static void TellLevel(const char* code) {
     if (const auto level = GameplayManager::Instance()) level->OnPressedEscape(code);
@@ -58,7 +59,7 @@ void GameManager::OnUpdate() {
 bool GameManager::CanAsk() const {
     const auto account = APIServerManager::Instance();
     const auto focus = UIFocusHelper::Instance();
-    const bool isAsked = PopupManager::Instance()->IsActivePopup(UIConstants::UIMsgBox + quitSuffix);
+    const bool isAsked = PopupManager::Instance()->IsActivePopup(UIConstants::UIMsgBox + ownSuffix);
     return !isAsked && !services::StandInDialog::IsOpen() && !GameUtils::InSceneDownloadData() &&
            !LoadingController::Instance() && !(account && account->IsChooseData) &&
            !(focus && focus->IsActiveFocus()) && !TutorialManager::IsBubbleActive() && !TutorialManager::HasTutorial();
@@ -79,14 +80,14 @@ void GameManager::AskToQuit() {
                                  quitQuestion = {};
                                  TellLevel("resume");
                              },
-                         .suffix = quitSuffix});
+                         .suffix = ownSuffix});
 }
 
 void GameManager::TellOfFullDisk() {
     knowsOfFullDisk = true;
     TellLevel("pause");
     UIUtils::ShowMsgBox({.title = "Notice!", .message = "disk_full_msg", .yesText = "OK"},
-                        {.onHideCallBack = [] { TellLevel("resume"); }, .suffix = "disk_full"});
+                        {.onHideCallBack = [] { TellLevel("resume"); }, .suffix = ownSuffix});
 }
 
 void GameManager::OnSceneLoaded(const std::string& name) {

@@ -55,9 +55,11 @@ TEST_F(GameManagerTest, AFullDiskIsToldOnceUntilThereIsRoomAgain) {
         std::optional<FullDisk> full(std::in_place);
         save.currency.SetGems(gems);
         app.Run(2);
+        Escape();
         ASSERT_TRUE(IsAsked());
         app.Tap("btnYes");
         app.Run(2);
+        EXPECT_FALSE(IsAsked()) << "nothing came above it";
         save.currency.SetGems(gems + 1);
         app.Run(2);
         EXPECT_FALSE(IsAsked());
