@@ -15,11 +15,12 @@ static std::vector<std::ptrdiff_t> LinesWith(const std::string& text, const std:
 
 std::string LineOf(const std::string& fault, const Sources& sources) {
     static const std::regex parts("assets/(.*?): (.*?): (.*)"), number("[a-z]+ (-?[0-9]+)(,.*)?"),
-        special(R"([.*+?^${}()|\[\]\\])");
+        special(R"([.*+?^${}()|\[\]\\])"), member("(\\w+): .*");
     std::smatch part, id;
     if (!std::regex_match(fault, part, parts) || fault.find("line ") != fault.npos) return "";
     const auto source = sources.find(part[1]);
-    std::string entry = part[2];
+    std::string entry = part[2], what = part[3];
+    if (entry == "text" && std::regex_match(what, part, member)) entry = part[1];  // "goals: there must be ..."
     if (source == sources.end() || entry == "text" || entry == "content") return "";
     std::erase(entry, '"');
     const std::string name = '"' + std::regex_replace(entry, special, R"(\$&)") + '"';
@@ -30,8 +31,9 @@ std::string LineOf(const std::string& fault, const Sources& sources) {
         const auto lines = LinesWith(source->second, std::regex(way));
         if (lines.empty()) continue;
         const bool isDouble = fault.ends_with("twice") && lines.size() > 1;
-        return isDouble ? " (lines " + std::to_string(lines[0]) + " and " + std::to_string(lines[1]) + ")"
-                        : " (line " + std::to_string(lines.back()) + ")";  // a dish comes before the item that serves it
+        return isDouble
+                   ? " (lines " + std::to_string(lines[0]) + " and " + std::to_string(lines[1]) + ")"
+                   : " (line " + std::to_string(lines.back()) + ")";  // a dish comes before the item that serves it
     }
     return "";
 }
