@@ -121,7 +121,8 @@ TEST_F(EventPopupTest, AnOfferLeavesItsButtonBehind) {
     }
     int told = 0;
     EventPopupManager::onAdvertised->Add([&told] { ++told; });
-    ASSERT_TRUE(Shown()) << "it comes after three levels, as the news";
+    EXPECT_FALSE(Shown()) << "one thing a level";
+    ASSERT_TRUE(Open(1));
     app.Photos("popup-offer");
     app.Tap("btnClose");
     app.Run(1);
