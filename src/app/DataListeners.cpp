@@ -7,16 +7,16 @@
 #include "data/tables/ConfigTables.h"
 #include "data/tables/RestaurantTables.h"
 #include "devtools/debug/DebugGo.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "liveops/achievements/AchievementManager.h"
 #include "liveops/daily_tasks/DailyTaskSupport.h"
 #include "map/lollipop/APILollipopSupport.h"
 #include "store/analytics/CurrencyReport.h"
-#include "store/analytics/GameAnalyticManager.h"
 #include "store/push/OneSignalController.h"
 
 static void ReportUserProperty(const std::string& name, const std::string& value, bool isForPush) {
-    FirebaseController::SetUserProperty(name, value);
+    GameAnalyticManager::SetUserProperty(name, value);
     if (isForPush) OneSignalController::SendTag(name, value);
 }
 

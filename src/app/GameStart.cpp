@@ -1,6 +1,5 @@
 #include "content/download/DownloadController.h"
 
-#include "app/GameManager.h"
 #include "backend/account/APIServerManager.h"
 #include "backend/event/APIEventManager.h"
 #include "backend/version/UpdateVersionController.h"
@@ -19,17 +18,18 @@
 #include "engine/time/Clock.h"
 #include "engine/time/Tween.h"
 #include "engine/ui/Terms.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/core/SceneName.h"
 #include "framework/ui/UITopbarManager.h"
 #include "framework/util/Folders.h"
 #include "liveops/event_popups/EventPopupManager.h"
+#include "map/flow/GameManager.h"
 #include "map/flow/SceneLoadingHandle.h"
 #include "map/flow/StartScreen.h"
 #include "services/Alert.h"
 #include "simulation/restaurant/GeneralResourcesManager.h"
 #include "social/chat/WordFilterManager.h"
 #include "store/ads/ConsentManager.h"
-#include "store/analytics/GameAnalyticManager.h"
 #include "store/purchases/IAPManager.h"
 
 ENGINE_COMPONENT(DownloadController);

@@ -19,9 +19,9 @@
 #include "liveops/daily_tasks/DailyTaskSupport.h"
 #include "map/flow/SceneLoadingHandle.h"
 #include "map/navigation/SupportListener.h"
-#include "map/rules/APILevelSupport.h"
 #include "simulation/level/GameplayHierachyManager.h"
 #include "simulation/level/GameplayManager.h"
+#include "simulation/progress/APILevelSupport.h"
 #include "store/window/StoreController.h"
 
 namespace SaveChoice {

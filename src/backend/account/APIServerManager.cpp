@@ -17,9 +17,7 @@
 #include "framework/ui/LoadingController.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/UITopbarManager.h"
-#include "map/flow/SceneLoadingHandle.h"
 #include "social/facebook/FacebookManager.h"
-#include "store/window/StoreController.h"
 
 ENGINE_COMPONENT(APIServerManager);
 
@@ -169,7 +167,6 @@ void APIServerManager::LogOutNow() {
     SetSyncLastTime("");
     DataSyncUtils::ReloadGameDatas();
     DataSyncUtils::ClearSyncDatas();
-    StoreController::ResetRecommendTab();
     EventManager::RaiseLogoutEvent();
     levelState->CurrentRestaurant = 1;
     if (!GameUtils::InSceneDownloadData()) UITopbarManager::Instance()->HideTopbarMap();

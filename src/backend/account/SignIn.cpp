@@ -5,9 +5,9 @@
 #include "data/stores/DataManager.h"
 #include "data/sync/DataSyncUtils.h"
 #include "engine/time/Clock.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/core/EventManager.h"
 #include "framework/time/TimeUtils.h"
-#include "store/analytics/FirebaseController.h"
 
 using namespace DataLoginUtils;
 
@@ -49,7 +49,7 @@ static void StoreAccount(LOGIN_TYPE way, const APILoginResult& reply) {
     DataSocial& social = DataManager::GetDataModel().social;
     social.SetavatarId(AvatarFor(way, reply));
     social.SetavatarUrl(reply.avatar_url);
-    if (!reply.start_version.empty()) FirebaseController::SetUserProperty("start_version", reply.start_version);
+    if (!reply.start_version.empty()) GameAnalyticManager::SetUserProperty("start_version", reply.start_version);
 }
 
 static void SyncClock(const std::string& serverTime) {

@@ -1,7 +1,10 @@
 #include "backend/client/APIConstants.h"
 
 #include "backend/client/APIServerCfg.h"
-#include "store/analytics/FirebaseController.h"
+#include "engine/base/Log.h"
+#include "engine/base/Records.h"
+#include "engine/storage/Settings.h"
+#include "services/RemoteConfig.h"
 
 namespace APIConstants {
 
@@ -24,14 +27,31 @@ static void Take(const std::string& address, Static<std::string>& to) {
         Log::Error("The address " + address + " isn't encrypted, so the old one stays");
 }
 
+static Static<std::optional<APIServerCfg>> settings;
+
+const std::optional<APIServerCfg>& ServerCfg() { return *settings; }
+
+void ParseAPIServerCfg() {
+    constexpr const char* storedKey = "PN_remote_api_config";
+    const auto take = [](const std::string& text) {
+        if (!text.empty()) settings = FromJson<APIServerCfg>(text);
+    };
+    try {
+        const std::string text = services::RemoteConfig::Instance().Text("PN_api_config_LIVE");
+        take(text);
+        if (!text.empty()) Settings::SetString(storedKey, text);
+    } catch (const std::exception&) {  // not there yet, or damaged
+        Fenced([&] { take(Settings::GetString(storedKey)); });
+    }
+}
+
 void InitAPIServerCfg() {
-    const std::optional<APIServerCfg>& settings = FirebaseController::apiServerCfg();
-    if (!settings) return;
-    Take(settings->api_url, API_URL_CONFIG);
-    Take(settings->api_socket_url, API_SOCKET_URL);
-    if (settings->api_timeout_request > 0) DEFAULT_TIME_OUT = settings->api_timeout_request;
-    if (settings->api_schedule_time > 0) DEFAULT_TIME_SCHEDULE = settings->api_schedule_time;
-    if (!settings->api_retry_time.empty()) DEFAULT_TIME_RETRY = settings->api_retry_time;
+    if (!*settings) return;
+    Take((*settings)->api_url, API_URL_CONFIG);
+    Take((*settings)->api_socket_url, API_SOCKET_URL);
+    if ((*settings)->api_timeout_request > 0) DEFAULT_TIME_OUT = (*settings)->api_timeout_request;
+    if ((*settings)->api_schedule_time > 0) DEFAULT_TIME_SCHEDULE = (*settings)->api_schedule_time;
+    if (!(*settings)->api_retry_time.empty()) DEFAULT_TIME_RETRY = (*settings)->api_retry_time;
 }
 
 }  // namespace APIConstants

@@ -1,10 +1,13 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "engine/base/Static.h"
 #include "services/LocalServer.h"
+
+struct APIServerCfg;
 
 /// Where the backend is, and how patient the game is with it.
 namespace APIConstants {
@@ -21,7 +24,11 @@ inline Static<int> DEFAULT_TIME_SCHEDULE{3};  ///< between two pushes of the sav
 /// Before an unanswered sign-in or push is tried again: the first time, the second time and so on. The last one stays.
 inline Static<std::vector<float>> DEFAULT_TIME_RETRY{std::vector<float>{5, 7, 10, 14}};
 
-/// Takes over what the game's makers have set for everybody, see `FirebaseController::ParseAPIServerCfg`.
+/// Where the backend is, as it was read last; none before.
+const std::optional<APIServerCfg>& ServerCfg();
+/// Reads that from the remote values; as long as those aren't there, what an earlier run has got counts.
+void ParseAPIServerCfg();
+/// Takes over what was read.
 void InitAPIServerCfg();
 
 }  // namespace APIConstants

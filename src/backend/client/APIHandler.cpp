@@ -7,7 +7,6 @@
 #include "engine/net/Http.h"
 #include "framework/util/SafeCall.h"
 #include "services/Answers.h"
-#include "store/analytics/FirebaseController.h"
 
 ENGINE_COMPONENT(APIHandler);
 
@@ -15,7 +14,7 @@ using Korvane::Utilities::SafeCall;
 
 void APIHandler::OnCreate() {
     SingletonPersistent::OnCreate();
-    FirebaseController::ParseAPIServerCfg();
+    APIConstants::ParseAPIServerCfg();
     APIConstants::InitAPIServerCfg();
     APIEventManager::GetEventData();
     APIUserTrophyManager::GetPlayerTrophy();

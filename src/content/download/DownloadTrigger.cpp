@@ -5,10 +5,10 @@
 #include "content/download/SceneDownloadData.h"
 #include "engine/net/Http.h"
 #include "engine/time/Clock.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/core/InternetManager.h"
 #include "framework/core/NotificationCenter.h"
 #include "framework/util/SafeCall.h"
-#include "store/analytics/GameAnalyticManager.h"
 
 namespace DownloadTrigger {
 

@@ -11,12 +11,12 @@
 #include "engine/ui/Image.h"
 #include "framework/core/BuildInfo.h"
 #include "framework/core/LogMan.h"
-#include "framework/rules/LevelWin.h"
 #include "framework/ui/Notices.h"
 #include "framework/util/ThisDevice.h"
 #include "level_ui/goal/LevelLooks.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/level/GameplayManager.h"
+#include "simulation/progress/LevelWin.h"
 #include "store/offers/StoreGiftManager.h"
 
 ENGINE_COMPONENT(MorvikCheatManager);

@@ -4,7 +4,6 @@
 #include "engine/base/Json.h"
 #include "engine/storage/Files.h"
 #include "framework/core/BuildInfo.h"
-#include "simulation/restaurant/MorvikUtilities.h"
 
 namespace GlobalKorvanes::ExceptionMan {
 
@@ -40,13 +39,22 @@ std::string ConvertParamsLogToString(const LogItems& items) {
     return items.empty() ? "(Empty log)" : Utilities::CreateLogContent_List(items);
 }
 
+/// `fileVersion": "5/3/2024v2"` out of a data file's text, which may be broken elsewhere. Empty when there is none.
+static std::string ReadFileVersionRaw(std::string_view content) {
+    const std::size_t start = content.find("fileVersion");
+    if (start == std::string_view::npos) return "";
+    std::size_t quote = start;  // the third one after it closes the value
+    for (int i = 0; i < 3 && quote != std::string_view::npos; ++i) quote = content.find('"', quote + 1);
+    return std::string(content.substr(start, quote == std::string_view::npos ? quote : quote + 1 - start));
+}
+
 std::string FileVersionFromFileContent(const std::string& fileContent, bool confused_decrypt) {
     try {
         return ParseJson(fileContent)["fileVersion"].Text();
     } catch (const Error&) {
         // Broken or enciphered; the version may still be found.
     }
-    const std::string version = MorvikUtilities::ReadFileVersionRaw(fileContent);
+    const std::string version = ReadFileVersionRaw(fileContent);
     if (!version.empty() || !confused_decrypt) return version;
     try {
         return FileVersionFromFileContent(EncryptUtils::DecryptStringDefault(fileContent), false);

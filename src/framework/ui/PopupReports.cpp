@@ -1,9 +1,10 @@
 #include "framework/ui/PopupReports.h"
 
 #include "content/bundles/AssetBundleSupport.h"
+#include "engine/base/Log.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/UIConstants.h"
-#include "store/analytics/GameAnalyticManager.h"
 
 namespace PopupReports {
 

@@ -14,7 +14,5 @@ bool HasStore();
 void OpenStoreTab(int mapId, STORE_TYPE tab, std::function<void()> onCloseCb = {});
 /// `OpenSocial({SOCIAL_TAB::CHAT})`
 void OpenSocial(SocialTabData socialTabData);
-/// Not without the restaurant's pictures and its table.
-void OpenUpgrade(int resId);
 
 }  // namespace UIUtils

@@ -2,17 +2,17 @@
 
 #include "data/config/GameConfigManager.h"
 #include "data/level/LevelState.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/core/MonoExtensions.h"
 #include "framework/rules/Unlocks.h"
-#include "framework/ui/Shortcuts.h"
 #include "level_ui/goal/EnterLevel.h"
 #include "level_ui/goal/LevelLooks.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
-#include "map/rules/APILevelSupport.h"
-#include "map/rules/LevelKeys.h"
 #include "simulation/kitchen/UpgradeUtils.h"
 #include "simulation/level/LevelGoal.h"
-#include "store/analytics/GameAnalyticManager.h"
+#include "simulation/progress/APILevelSupport.h"
+#include "simulation/progress/LevelKeys.h"
+#include "simulation/restaurant/OpenUpgrade.h"
 
 ENGINE_COMPONENT(LevelGoalController);
 

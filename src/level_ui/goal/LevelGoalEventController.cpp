@@ -4,12 +4,12 @@
 #include "data/tables/APIItemMapSupport.h"
 #include "framework/rules/Upgrades.h"
 #include "framework/ui/Notices.h"
-#include "framework/ui/Shortcuts.h"
 #include "framework/ui/UIConstants.h"
 #include "level_ui/goal/EnterLevel.h"
 #include "level_ui/goal/LevelLooks.h"
 #include "liveops/event/EventControler.h"
 #include "simulation/kitchen/UpgradeUtils.h"
+#include "simulation/restaurant/OpenUpgrade.h"
 
 ENGINE_COMPONENT(LevelGoalEventController);
 

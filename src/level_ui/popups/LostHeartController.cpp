@@ -1,12 +1,12 @@
 #include "level_ui/popups/LostHeartController.h"
 
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/core/MonoExtensions.h"
 #include "framework/rules/HeartController.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/level/GameplayManager.h"
 #include "simulation/restaurant/ConfigsManager.h"
-#include "store/analytics/GameAnalyticManager.h"
 
 ENGINE_COMPONENT(LostHeartController);
 

@@ -6,10 +6,10 @@
 #include "content/audio/AudioManager.h"
 #include "data/config/GameConfigManager.h"
 #include "data/level/LevelState.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/core/MonoExtensions.h"
 #include "framework/rules/HeartController.h"
 #include "framework/rules/Unlocks.h"
-#include "framework/ui/Shortcuts.h"
 #include "level_ui/goal/LevelLooks.h"
 #include "level_ui/hud/UIManager.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
@@ -18,7 +18,7 @@
 #include "simulation/kitchen/UpgradeUtils.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/LevelGoal.h"
-#include "store/analytics/GameAnalyticManager.h"
+#include "simulation/restaurant/OpenUpgrade.h"
 
 ENGINE_COMPONENT(UIGameLose);
 

@@ -3,11 +3,11 @@
 #include "backend/event/APIEventManager.h"
 #include "content/audio/AudioManager.h"
 #include "data/level/LevelState.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/ui/UITools.h"
 #include "level_ui/goal/LevelLooks.h"
 #include "level_ui/hud/UIManager.h"
 #include "simulation/level/LevelGoal.h"
-#include "store/analytics/GameAnalyticManager.h"
 
 ENGINE_COMPONENT(UIGameLoseEndless);
 

@@ -5,7 +5,7 @@
 #include "data/stores/DataManager.h"
 #include "devtools/debug/DebugGo.h"
 #include "engine/ui/TapArea.h"
-#include "framework/rules/LuckyBox.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/GiftBox.h"
 #include "framework/ui/Notices.h"
@@ -14,23 +14,24 @@
 #include "level_ui/goal/LevelLooks.h"
 #include "level_ui/hud/UIManager.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
-#include "map/rules/APILevelSupport.h"
 #include "simulation/bridge/LevelReport.h"
 #include "simulation/level/GameplayManager.h"
+#include "simulation/progress/APILevelSupport.h"
+#include "simulation/progress/LuckyBox.h"
+#include "social/boards/LeaderBoardCtrl.h"
 #include "store/ads/IronSourceController.h"
-#include "store/analytics/GameAnalyticManager.h"
 
 ENGINE_COMPONENT(UIGameWin);
 
 void UIGameWin::OnEnable() {
     UIPopWindows::OnEnable();
     const LevelState& level = *levelState;
-    sentHighScore = false;
+    LeaderBoardCtrl::sentHighScore = false;
     APIHighScoreManager::HighScoreSend({.resId = level.CurrentRestaurant,
                                         .levelStage = level.CurrentClass,
                                         .levelId = level.CurrentLevel,
                                         .coinEarn = level.Coin},
-                                       [] { sentHighScore = true; });
+                                       [] { LeaderBoardCtrl::sentHighScore = true; });
     LevelReport::Send("LevelWin", "LAST_LEVEL_WIN", LevelReport::Coins());
     TutorialMapManager::Instance()->CheckInitTutorialBuyBoost();
 

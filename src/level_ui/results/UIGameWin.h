@@ -8,9 +8,6 @@
 /// The level is won: a banner, then stars and coins, counted up. A video may double the coins. Great leads to the map.
 class UIGameWin final : public UIPopWindows {
 public:
-    /// Whether the backend has heard of the score, or had the chance: only then its board is worth asking for.
-    inline static Static<bool> sentHighScore;
-
     void OnEnable() override;
     void OnStart() override;
 

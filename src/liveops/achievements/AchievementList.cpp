@@ -7,7 +7,6 @@
 #include "liveops/achievements/AchievementProgress.h"
 #include "liveops/achievements/AchievementSupport.h"
 #include "liveops/daily_tasks/DailyTaskManager.h"
-#include "map/screen/WorldMapUIController.h"
 
 // What of the achievements can be claimed, and how the player learns of it.
 
@@ -39,14 +38,7 @@ bool AchievementHasClaim() { return std::ranges::any_of(ListAchievement(), CanCl
 bool IsUnlocked() { return GameUtils::IsFeatureUnlocked(GameConfigManager::Instance()->tableGlobal.unlockAchi); }
 bool IsShowAlertPopup() { return IsUnlocked() && idRecoment != -1; }
 
-void CheckShowIconNoti() {
-    const auto map = WorldMapUIController::Instance();
-    if (!map) return;
-    if (DailyTaskManager::DailyTaskHasClaim() || AchievementHasClaim())
-        map->ShowNoteIconAchi();
-    else
-        map->HideNoteIconAchi();
-}
+void CheckShowIconNoti() { onClaims->Raise(DailyTaskManager::DailyTaskHasClaim() || AchievementHasClaim()); }
 
 void CheckToShowPopupAchievement() {
     const bool isAchievement = !DailyTaskManager::DailyTaskHasClaim() && AchievementHasClaim();

@@ -8,6 +8,7 @@
 #include "data/stores/DataManager.h"
 #include "data/tables/APIItemMapSupport.h"
 #include "engine/base/FirstWhere.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/rules/Upgrades.h"
 #include "liveops/achievements/AchievementDays.h"
@@ -15,7 +16,6 @@
 #include "liveops/daily_tasks/DailyTaskManager.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/LevelGoal.h"
-#include "store/analytics/GameAnalyticManager.h"
 
 namespace AchievementManager {
 

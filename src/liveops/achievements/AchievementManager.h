@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/level/BoostType.h"
+#include "engine/base/Event.h"
 #include "engine/base/Static.h"
 #include "simulation/kitchen/RestaurantUpgradeManager.h"
 
@@ -49,7 +50,9 @@ void SortListAchievement();
 bool AchievementHasClaim();
 /// The map has a button to them, so that the player may hear of what can be claimed.
 bool IsUnlocked();
-/// The map's button tells whether anything can be claimed, here or of the daily tasks.
+/// Whether anything can be claimed, here or of the daily tasks.
+inline Static<Event<bool>> onClaims;
+/// Tells so.
 void CheckShowIconNoti();
 /// Chooses the tab on which their screen opens.
 void CheckToShowPopupAchievement();

@@ -1,10 +1,10 @@
 #include "liveops/achievements/UIAchievement.h"
 
 #include "content/audio/AudioManager.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "liveops/achievements/AchievementManager.h"
-#include "store/analytics/GameAnalyticManager.h"
 
 ENGINE_COMPONENT(UIAchievement);
 

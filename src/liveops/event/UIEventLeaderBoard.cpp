@@ -3,11 +3,11 @@
 #include "backend/client/AskAndWait.h"
 #include "content/audio/AudioManager.h"
 #include "content/pictures/EventPictures.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "liveops/event/UIRewardEvent.h"
-#include "store/analytics/GameAnalyticManager.h"
 
 ENGINE_COMPONENT(LoadMoreItem);
 ENGINE_COMPONENT(ButtonLeader);

@@ -3,6 +3,7 @@
 #include "backend/client/AskAndWait.h"
 #include "content/bundles/AssetBundleSupport.h"
 #include "data/level/LevelState.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/core/MonoExtensions.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
@@ -11,7 +12,6 @@
 #include "liveops/event_popups/EventPopupController.h"
 #include "liveops/event_popups/EventPopupRewards.h"
 #include "map/screen/MapController.h"
-#include "store/analytics/GameAnalyticManager.h"
 #include "store/purchases/IAPManager.h"
 #include "store/window/StoreController.h"
 

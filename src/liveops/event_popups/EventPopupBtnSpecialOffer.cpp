@@ -1,10 +1,10 @@
 #include "liveops/event_popups/EventPopupBtnSpecialOffer.h"
 
 #include "engine/base/Log.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
 #include "liveops/event_popups/EventPopupUtils.h"
-#include "store/analytics/GameAnalyticManager.h"
 
 ENGINE_COMPONENT(EventPopupBtnSpecialOffer);
 

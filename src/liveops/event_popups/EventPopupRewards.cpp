@@ -3,6 +3,7 @@
 #include "backend/client/APIOperations.h"
 #include "backend/client/Ask.h"
 #include "engine/time/Tween.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/ui/GiftBox.h"
 #include "framework/ui/LoadIndicator.h"
 #include "framework/ui/Notices.h"
@@ -13,7 +14,6 @@
 #include "map/screen/MapController.h"
 #include "social/gifts/GiftClaims.h"
 #include "social/window/SocialTips.h"
-#include "store/analytics/GameAnalyticManager.h"
 #include "store/purchases/IAPManager.h"
 
 namespace EventPopupRewards {

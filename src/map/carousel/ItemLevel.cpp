@@ -1,4 +1,5 @@
 #include "map/carousel/ItemLevel.h"
+#include "map/levels/OpenLevelGoal.h"
 
 #include <algorithm>
 
@@ -8,7 +9,7 @@
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "map/levels/ChooseStage.h"
-#include "map/rules/APILevelSupport.h"
+#include "simulation/progress/APILevelSupport.h"
 
 ENGINE_COMPONENT(ItemLevel);
 

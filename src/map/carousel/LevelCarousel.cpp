@@ -7,7 +7,7 @@
 #include "data/stores/DataManager.h"
 #include "data/tables/APIItemMapSupport.h"
 #include "map/carousel/ItemLevel.h"
-#include "map/rules/APILevelSupport.h"
+#include "simulation/progress/APILevelSupport.h"
 
 ENGINE_COMPONENT(LevelCarousel);
 

@@ -1,20 +1,20 @@
 #include "map/flow/SceneLoadingHandle.h"
 
-#include "app/GameManager.h"
 #include "content/audio/AudioConstant.h"
 #include "content/bundles/AssetBundleLoader.h"
 #include "content/download/AssetBundleDefine.h"
 #include "data/config/GameConfigManager.h"
 #include "data/tables/APIItemMapSupport.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/core/MonoExtensions.h"
 #include "framework/core/SceneName.h"
 #include "framework/ui/LoadingBar.h"
+#include "map/flow/GameManager.h"
 #include "map/flow/StartScreen.h"
-#include "map/rules/APILevelSupport.h"
 #include "simulation/level/GameplayHierachyManager.h"
 #include "simulation/level/GameplayManager.h"
+#include "simulation/progress/APILevelSupport.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
-#include "store/analytics/GameAnalyticManager.h"
 
 ENGINE_COMPONENT(SceneLoadingHandle);
 

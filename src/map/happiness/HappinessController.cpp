@@ -5,11 +5,11 @@
 #include "content/audio/AudioManager.h"
 #include "engine/base/Log.h"
 #include "engine/time/Tween.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/ui/UITools.h"
 #include "liveops/achievements/AchievementManager.h"
 #include "map/happiness/HappinessManager.h"
 #include "map/screen/MapController.h"
-#include "store/analytics/GameAnalyticManager.h"
 
 ENGINE_COMPONENT(HappinessController);
 

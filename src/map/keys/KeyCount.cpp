@@ -1,7 +1,7 @@
 #include "map/keys/KeyCount.h"
 
 #include "data/stores/DataManager.h"
-#include "map/rules/LevelKeys.h"
+#include "simulation/progress/LevelKeys.h"
 
 ENGINE_COMPONENT(KeyCount);
 

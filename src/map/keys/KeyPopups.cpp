@@ -4,8 +4,8 @@
 #include "data/stores/DataManager.h"
 #include "data/tables/APIItemMapSupport.h"
 #include "map/levels/UISelectLevel.h"
-#include "map/rules/KeyGates.h"
-#include "map/rules/LevelKeys.h"
+#include "simulation/progress/KeyGates.h"
+#include "simulation/progress/LevelKeys.h"
 
 ENGINE_COMPONENT(UIRequireKeyLevel);
 ENGINE_COMPONENT(UIRequireKeyRestaurant);

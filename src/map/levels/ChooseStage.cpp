@@ -1,14 +1,15 @@
 #include "map/levels/ChooseStage.h"
+#include "map/levels/OpenLevelGoal.h"
 
 #include <memory>
 
 #include "backend/client/APIOperations.h"
 #include "backend/client/Ask.h"
-#include "framework/rules/LevelWin.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/LoadIndicator.h"
 #include "framework/ui/Notices.h"
-#include "map/rules/APILevelSupport.h"
+#include "simulation/progress/APILevelSupport.h"
+#include "simulation/progress/LevelWin.h"
 #include "social/boards/HighScoreResults.h"
 
 constexpr double Patience = 5;  // seconds

@@ -5,8 +5,8 @@
 #include "data/tables/APIItemMapSupport.h"
 #include "framework/rules/Rewards.h"
 #include "framework/ui/GiftBox.h"
-#include "map/rules/APILevelSupport.h"
-#include "map/rules/KeyGates.h"
+#include "simulation/progress/APILevelSupport.h"
+#include "simulation/progress/KeyGates.h"
 
 namespace GateGift {
 

@@ -10,8 +10,8 @@
 #include "map/levels/ChooseStage.h"
 #include "map/levels/GateGift.h"
 #include "map/levels/UISelectLevel.h"
-#include "map/rules/KeyGates.h"
-#include "map/rules/LevelKeys.h"
+#include "simulation/progress/KeyGates.h"
+#include "simulation/progress/LevelKeys.h"
 
 ENGINE_COMPONENT(LevelItem);
 ENGINE_COMPONENT(RowLevel);

@@ -1,7 +1,7 @@
 #include "map/levels/LevelLook.h"
 
 #include "data/stores/DataManager.h"
-#include "map/rules/APILevelSupport.h"
+#include "simulation/progress/APILevelSupport.h"
 
 LevelLook LookOf(int level, const LevelsShown& shown) {
     if (level > shown.upTo) return LevelLook::BeyondGate;

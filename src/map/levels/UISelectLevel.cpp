@@ -16,10 +16,10 @@
 #include "map/navigation/RestaurantPicture.h"
 #include "map/navigation/SupportListener.h"
 #include "map/pager/WorldMapController.h"
-#include "map/rules/APILevelSupport.h"
-#include "map/rules/KeyGates.h"
-#include "map/rules/LevelKeys.h"
 #include "map/screen/WorldMapUIController.h"
+#include "simulation/progress/APILevelSupport.h"
+#include "simulation/progress/KeyGates.h"
+#include "simulation/progress/LevelKeys.h"
 
 ENGINE_COMPONENT(UISelectLevel);
 

@@ -5,9 +5,9 @@
 #include "framework/rules/Rewards.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
-#include "map/rules/MapPrompts.h"
 #include "map/screen/PopupChain.h"
 #include "map/topbar/TopbarMap.h"
+#include "simulation/progress/MapPrompts.h"
 
 ENGINE_COMPONENT(UIRate);
 ENGINE_COMPONENT(UIRateNew);

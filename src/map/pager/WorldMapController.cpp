@@ -6,9 +6,9 @@
 #include "data/tables/APIItemMapSupport.h"
 #include "engine/base/Log.h"
 #include "engine/draw/Screen.h"
-#include "map/rules/APILevelSupport.h"
-#include "map/rules/MapPages.h"
+#include "map/pager/MapPages.h"
 #include "map/topbar/TopbarMap.h"
+#include "simulation/progress/APILevelSupport.h"
 
 ENGINE_COMPONENT(WorldMapController);
 

@@ -6,7 +6,7 @@
 #include "engine/scene/Template.h"
 #include "engine/time/Tween.h"
 #include "map/navigation/RestaurantOpening.h"
-#include "map/rules/MapPages.h"
+#include "map/pager/MapPages.h"
 
 ENGINE_COMPONENT(WorldMapItem);
 

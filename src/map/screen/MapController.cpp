@@ -3,15 +3,15 @@
 #include "content/bundles/AssetBundleLoader.h"
 #include "data/level/LevelState.h"
 #include "engine/scene/Template.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/UIConstants.h"
 #include "map/levels/UISelectLevel.h"
 #include "map/pager/WorldMapController.h"
-#include "map/rules/LevelKeys.h"
-#include "map/rules/MapPrompts.h"
 #include "map/screen/PopupChain.h"
+#include "simulation/progress/LevelKeys.h"
+#include "simulation/progress/MapPrompts.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
-#include "store/analytics/GameAnalyticManager.h"
 
 ENGINE_COMPONENT(MapController);
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <functional>
 
-#include "app/GameManager.h"
 #include "backend/account/UIRecomentLogin.h"
 #include "backend/event/APIEventManager.h"
 #include "content/bundles/AssetBundleSupport.h"
@@ -22,13 +21,15 @@
 #include "liveops/daily_tasks/DailyTaskManager.h"
 #include "liveops/event_popups/EventPopupManager.h"
 #include "liveops/event_popups/EventPopupUtils.h"
+#include "map/flow/GameManager.h"
 #include "map/menu/UIWhatNew.h"
 #include "map/navigation/OpenNavigation.h"
 #include "map/navigation/SupportListener.h"
-#include "map/rules/LevelKeys.h"
-#include "map/rules/MapPrompts.h"
 #include "map/screen/MapController.h"
 #include "map/screen/PackOffers.h"
+#include "simulation/progress/LevelKeys.h"
+#include "simulation/progress/MapPrompts.h"
+#include "simulation/restaurant/LoadRestaurantManager.h"
 
 namespace {
 
@@ -84,7 +85,7 @@ const Step steps[]{
     // A present of the former version that was never claimed
     {nullptr, [] { return GameManager::Instance()->NeedMigrateData(); },
      [](const char*, const Next& next) { MapController::Instance()->Run(Migrate(next)); }},
-    {UIConstants::UIMsgBox, [] { return std::exchange(*PopupChain::hasLevelFailed, false); },
+    {UIConstants::UIMsgBox, [] { return std::exchange(*LoadRestaurantManager::hasLevelFailed, false); },
      [](const char*, const Next& next) {
          UIUtils::ShowMsg("Notice !", "unexpected_error_msg", "OK", "", {.onHideCallBack = next});
      }},

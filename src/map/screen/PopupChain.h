@@ -2,15 +2,10 @@
 
 #include <string_view>
 
-#include "engine/base/Static.h"
-
 /// What waits for a player who comes to the map, one thing after the other: each step either shows something or passes
 /// on to the next one. Some popups lead on when they close; after the others the chain ends until somebody runs it
 /// again.
 namespace PopupChain {
-
-/// A level could not be built. The player hears of it on the map, before anything else comes.
-inline Static<bool> hasLevelFailed;
 
 /// Whether the player has eyes for something that comes by itself: the map is there, but no popup, gift box, lesson or
 /// loading screen, and no key is on its way. Toasts don't count. Each step waits for this.

@@ -9,24 +9,26 @@
 #include "data/tables/APIItemMapSupport.h"
 #include "engine/draw/Screen.h"
 #include "engine/time/Tween.h"
-#include "framework/rules/LevelWin.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/text/I18nManager.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/PopupManager.h"
-#include "framework/ui/Shortcuts.h"
 #include "framework/ui/UIConstants.h"
 #include "framework/ui/UITopbarManager.h"
 #include "level_ui/goal/LevelGoalController.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
+#include "liveops/achievements/AchievementManager.h"
 #include "map/buttons/MapButtons.h"
 #include "map/navigation/RestaurantOpening.h"
 #include "map/pager/WorldMapController.h"
-#include "map/rules/APILevelSupport.h"
-#include "map/rules/LevelKeys.h"
-#include "map/rules/MapPrompts.h"
 #include "simulation/kitchen/UpgradeUtils.h"
 #include "simulation/level/GameplayDataManager.h"
+#include "simulation/progress/APILevelSupport.h"
+#include "simulation/progress/LevelKeys.h"
+#include "simulation/progress/LevelWin.h"
+#include "simulation/progress/MapPrompts.h"
+#include "simulation/restaurant/OpenUpgrade.h"
+#include "social/mail/EmailManager.h"
 
 ENGINE_COMPONENT(WorldMapUIController);
 
@@ -41,6 +43,10 @@ void WorldMapUIController::OnCreate() {
         if (!isHideCanvas) HideCanvas();
     });
     PopupManager::onSceneFree->Add(this, &WorldMapUIController::ShowCanvas);
+    EmailManager::onUnread->Add(this, [this](int mails) {
+        for (const char* way : {"btnDecorate", "btnMenu", "btnEmail"}) ShowBadge(way, mails > 0);
+    });
+    AchievementManager::onClaims->Add(this, [this](bool some) { ShowBadge("btnAchievement", some); });
     Screen::Resized->Add(this, &WorldMapUIController::PlacePanels);
     PlacePanels();
 }

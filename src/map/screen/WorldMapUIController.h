@@ -28,12 +28,6 @@ public:
     void RefreshButtons();
     /// Where the big button leads when not into a level: to a restaurant that waits to be opened. 0 for none.
     int RestaurantToOpen() const { return restaurantToOpen; }
-    /// So many mails wait to be read.
-    void UpdateMenuNotePoint(int mails) {
-        for (const char* way : {"btnDecorate", "btnMenu", "btnEmail"}) ShowBadge(way, mails > 0);
-    }
-    void ShowNoteIconAchi() { ShowBadge("btnAchievement", true); }
-    void HideNoteIconAchi() { ShowBadge("btnAchievement", false); }
 
 private:
     /// Where they are while nothing covers the map.

@@ -4,12 +4,12 @@
 
 #include "content/audio/AudioManager.h"
 #include "engine/base/Records.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "framework/ui/UITopbarManager.h"
 #include "map/screen/MapController.h"
-#include "store/analytics/GameAnalyticManager.h"
 
 ENGINE_COMPONENT(UpgradeController);
 

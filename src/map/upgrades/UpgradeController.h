@@ -3,9 +3,9 @@
 #include "content/skeleton/SpineController.h"
 #include "engine/scene/Template.h"
 #include "framework/ui/UIPopWindows.h"
-#include "framework/ui/UpgradeArgs.h"
 #include "map/upgrades/UpgradeDetailController.h"
 #include "map/upgrades/UpgradeTabController.h"
+#include "simulation/restaurant/OpenUpgrade.h"
 
 /// The screen on which the player makes a kitchen better: machines on one tab, ingredients on the other, and the
 /// details of the chosen item beside them.

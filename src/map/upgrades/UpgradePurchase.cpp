@@ -6,12 +6,12 @@
 #include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "engine/base/FirstWhere.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/rules/Payment.h"
 #include "framework/rules/Upgrades.h"
 #include "liveops/achievements/AchievementManager.h"
 #include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/kitchen/UpgradeUtils.h"
-#include "store/analytics/GameAnalyticManager.h"
 
 namespace UpgradePurchase {
 

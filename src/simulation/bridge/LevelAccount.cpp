@@ -8,18 +8,19 @@
 #include "devtools/debug/DebugGo.h"
 #include "engine/base/FirstWhere.h"
 #include "engine/storage/Settings.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/rules/Coins.h"
 #include "framework/rules/HeartController.h"
-#include "framework/rules/LevelWin.h"
-#include "framework/rules/LuckyBox.h"
 #include "framework/rules/Payment.h"
 #include "framework/rules/Unlocks.h"
 #include "liveops/achievements/AchievementManager.h"
-#include "map/rules/APILevelSupport.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/bridge/LevelReport.h"
 #include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/level/GameplayDataManager.h"
+#include "simulation/progress/APILevelSupport.h"
+#include "simulation/progress/LevelWin.h"
+#include "simulation/progress/LuckyBox.h"
 #include "store/ads/IronSourceController.h"
 #include "store/offers/StarterPackManager.h"
 #include "store/offers/StoreGiftManager.h"
@@ -144,7 +145,7 @@ int LevelToReachAdsButton() {
 
 void Track_SetLastLevelPlayed() {
     if (!levelState->IsEndless && !DebugGo::IsInstanced())
-        FirebaseController::SetUserProperty("LAST_LEVEL_PLAYED", LevelReport::LevelTag());
+        GameAnalyticManager::SetUserProperty("LAST_LEVEL_PLAYED", LevelReport::LevelTag());
 }
 
 }  // namespace APIManager

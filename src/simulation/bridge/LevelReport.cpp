@@ -1,9 +1,9 @@
 #include "simulation/bridge/LevelReport.h"
 
+#include "framework/analytics/GameAnalyticManager.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/GameplayManager.h"
 #include "simulation/level/LevelGoal.h"
-#include "store/analytics/GameAnalyticManager.h"
 
 namespace LevelReport {
 
@@ -21,7 +21,7 @@ AnalyticDatas Coins() {
 }
 
 void Send(const std::string& event, const std::string& lastLevelProperty, AnalyticDatas more) {
-    FirebaseController::SetUserProperty(lastLevelProperty, LevelTag());
+    GameAnalyticManager::SetUserProperty(lastLevelProperty, LevelTag());
 
     using enum BOOST_TYPE;
     for (const auto& [name, booster] : {std::pair{"flash_fry", FLASH_FRY},

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "store/analytics/FirebaseController.h"
+#include "data/analytics/CurrencyCause.h"
 
 /// What the analytics hear of a level that has ended.
 namespace LevelReport {

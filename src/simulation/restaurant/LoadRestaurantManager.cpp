@@ -12,7 +12,6 @@
 #include "framework/ui/LoadingController.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
-#include "map/screen/PopupChain.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/level/GameplayDataManager.h"
@@ -162,7 +161,7 @@ static void Fail(const Entry& entry, const std::string& why) {
     Log::Error(why);
     Clear();
     AssetBundleGamePlay::FetchAgain(levelState->CurrentRestaurant);
-    PopupChain::hasLevelFailed = true;
+    hasLevelFailed = true;
     if (entry.onFail)
         entry.onFail();
     else

@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "engine/base/Static.h"
 #include "engine/draw/Sprite.h"
 #include "simulation/restaurant/RestaurantContent.h"
 
@@ -22,6 +23,8 @@ void LoadGameplay(Entry entry);
 void LoadGameplayEndless(Entry entry);
 /// Of a level that is being entered nothing stays. Says whether there was one.
 bool GiveUp();
+/// A level could not be built. The player hears of it on the map, before anything else comes.
+inline Static<bool> hasLevelFailed;
 /// The same level once more, at once.
 void PlayAgain();
 

@@ -45,14 +45,6 @@ std::optional<std::vector<ResourceFilesData>> LoadVersionFileWithValidate(int re
 
 bool IsPlainName(std::string_view name) { return name != ".." && name.find_first_of("/\\") == std::string_view::npos; }
 
-std::string ReadFileVersionRaw(std::string_view content) {
-    const std::size_t start = content.find("fileVersion");
-    if (start == std::string_view::npos) return "";
-    std::size_t quote = start;  // the third one after it closes the value
-    for (int i = 0; i < 3 && quote != std::string_view::npos; ++i) quote = content.find('"', quote + 1);
-    return std::string(content.substr(start, quote == std::string_view::npos ? quote : quote + 1 - start));
-}
-
 std::string CreateVersionText(int version) { return Clock::Now().Format("d/M/yyyy") + "v" + std::to_string(version); }
 
 std::string CreateVersionText(const std::string& oldver) {

@@ -48,8 +48,6 @@ std::optional<std::vector<ResourceFilesData>> LoadVersionFileWithValidate(int re
 /// Whether a name from a data file stays a name when it becomes part of a path.
 bool IsPlainName(std::string_view name);
 
-/// `fileVersion": "5/3/2024v2"` out of a data file's text, which may be broken elsewhere. Empty when there is none.
-std::string ReadFileVersionRaw(std::string_view content);
 /// "5/3/2024v2": today, and the number of the version.
 std::string CreateVersionText(int version);
 /// The version after that one; 0 when there is none.

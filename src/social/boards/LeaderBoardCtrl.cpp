@@ -4,7 +4,6 @@
 #include "data/config/GameConfigManager.h"
 #include "data/level/LevelState.h"
 #include "framework/rules/Surroundings.h"
-#include "level_ui/results/UIGameWin.h"
 #include "social/facebook/FacebookManager.h"
 #include "social/team/RankMedal.h"
 #include "social/team/SocialManager.h"
@@ -103,7 +102,7 @@ void LeaderBoardCtrl::Load(LeaderBoardTab tab, const std::shared_ptr<Page>& page
 
 /// The server ranks everybody itself, so it has to know the new score first.
 Routine LeaderBoardCtrl::IEGetGlobalBoardData(LeaderBoardManager::OnLoaded<APIHighScoreGlobalResult> callBack) {
-    const auto isRanked = [] { return !HasWon() || *UIGameWin::sentHighScore; };
+    const auto isRanked = [] { return !HasWon() || *sentHighScore; };
     co_await Until(isRanked);
     const LevelState& level = *levelState;
     LeaderBoardManager::GetGlobalLeaderBoard(this, callBack, level.CurrentRestaurant, level.CurrentLevel,

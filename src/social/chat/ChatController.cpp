@@ -9,6 +9,7 @@
 #include "engine/base/FirstWhere.h"
 #include "engine/base/Text.h"
 #include "engine/time/Clock.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/core/EventManager.h"
 #include "framework/core/MonoExtensions.h"
 #include "framework/time/TimeUtils.h"
@@ -20,7 +21,6 @@
 #include "social/chat/WordFilterManager.h"
 #include "social/team/SocialManager.h"
 #include "social/window/SocialTips.h"
-#include "store/analytics/GameAnalyticManager.h"
 
 ENGINE_COMPONENT(ChatController);
 

@@ -3,6 +3,7 @@
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "data/stores/DataManagerEvent.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/core/MonoExtensions.h"
 #include "framework/rules/HeartController.h"
 #include "framework/rules/Payment.h"
@@ -12,7 +13,6 @@
 #include "framework/ui/UIConstants.h"
 #include "map/screen/MapController.h"
 #include "store/ads/IronSourceController.h"
-#include "store/analytics/GameAnalyticManager.h"
 
 ENGINE_COMPONENT(UIBuyHeart);
 ENGINE_COMPONENT(UIInfinityHeart);

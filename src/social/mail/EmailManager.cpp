@@ -29,15 +29,11 @@ void EmailManager::GetEmailList() {
     Ask(this, APIGetListEmail(), take);
 }
 
-static void ShowUnread(int mails) {
-    if (const auto map = WorldMapUIController::Instance()) map->UpdateMenuNotePoint(mails);
-}
-
 void EmailManager::CheckHasMail() {
     if (!GameUtils::HasInternet()) return;
     Ask(
-        this, APIHasMail(), [](const APIHasMailResult& unread) { ShowUnread(unread.mailCount); },
-        [](const APIFailure&) { ShowUnread(0); });
+        this, APIHasMail(), [](const APIHasMailResult& unread) { onUnread->Raise(unread.mailCount); },
+        [](const APIFailure&) { onUnread->Raise(0); });
 }
 
 /// Help comes by mail.

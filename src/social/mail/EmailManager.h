@@ -2,6 +2,8 @@
 
 #include <vector>
 
+#include "engine/base/Event.h"
+#include "engine/base/Static.h"
 #include "engine/scene/Singleton.h"
 #include "social/mail/EmailData.h"
 
@@ -13,6 +15,9 @@ class EmailManager final : public Singleton<EmailManager> {
 public:
     /// As they were fetched last.
     std::vector<EmailData> emailDatas;
+
+    /// So many mails wait for the player.
+    inline static Static<Event<int>> onUnread;
 
     void GetEmailList();
     void CheckHasMail();

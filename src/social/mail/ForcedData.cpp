@@ -6,12 +6,12 @@
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "framework/rules/Coins.h"
-#include "framework/rules/LevelWin.h"
 #include "framework/rules/Rewards.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "liveops/achievements/AchievementManager.h"
 #include "map/levels/UISelectLevel.h"
 #include "simulation/bridge/APIManager.h"
+#include "simulation/progress/LevelWin.h"
 #include "store/offers/StarterPackManager.h"
 
 namespace GameUtils {

@@ -7,12 +7,12 @@
 #include "data/account/DataLoginUtils.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/core/EventManager.h"
 #include "framework/core/NotificationCenter.h"
 #include "framework/rules/Unlocks.h"
 #include "social/profile/SocialResouces.h"
 #include "social/team/APITeamMeResult.h"
-#include "store/analytics/FirebaseController.h"
 #include "store/push/OneSignalController.h"
 
 ENGINE_COMPONENT(SocialManager);
@@ -50,7 +50,7 @@ void SocialManager::SetTeam(std::optional<TeamData> team) {
     prevTeamData = std::exchange(teamData, std::move(team));
     if (!IsJoinTeam()) return;
     const std::string id = std::to_string(teamData->id);
-    FirebaseController::SetUserProperty("TEAM_ID", id);
+    GameAnalyticManager::SetUserProperty("TEAM_ID", id);
     OneSignalController::SendTag("TEAM_ID", id);
 }
 

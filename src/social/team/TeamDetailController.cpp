@@ -7,6 +7,7 @@
 #include "data/account/DataLoginUtils.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/core/EventManager.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
@@ -15,7 +16,6 @@
 #include "social/team/SocialManager.h"
 #include "social/window/SocialTips.h"
 #include "social/window/StepAside.h"
-#include "store/analytics/GameAnalyticManager.h"
 
 ENGINE_COMPONENT(TeamDetailController);
 

@@ -1,9 +1,9 @@
 #include "social/window/SocialController.h"
 
 #include "content/audio/AudioManager.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/core/EventManager.h"
 #include "social/team/SocialManager.h"
-#include "store/analytics/GameAnalyticManager.h"
 #include "store/push/OneSignalController.h"
 
 ENGINE_COMPONENT(SocialController);

@@ -7,12 +7,12 @@
 #include "engine/scene/App.h"
 #include "engine/storage/Settings.h"
 #include "engine/time/Tween.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/core/NotificationCenter.h"
 #include "framework/time/TimeUtils.h"
 #include "framework/ui/LoadIndicator.h"
 #include "liveops/achievements/AchievementManager.h"
 #include "services/Ads.h"
-#include "store/analytics/FirebaseController.h"
 
 ENGINE_COMPONENT(IronSourceController);
 
@@ -29,12 +29,12 @@ void IronSourceController::DoInit() {
     ads.Video().Closed.Add(this, &IronSourceController::OnVideoClosed);
     ads.Video().ShowFailed.Add(this, &IronSourceController::OnVideoClosed);  // or the game would stay silent
     ads.Impression.Add(this, [](const services::AdImpression& ad) {
-        FirebaseController::TrackEvent("ad_impression", {{"ad_platform", std::string("ironSource")},
-                                                         {"ad_source", ad.network},
-                                                         {"ad_unit_name", ad.instance},
-                                                         {"ad_format", ad.kind},
-                                                         {"currency", std::string("USD")},
-                                                         {"value", ad.revenue}});
+        GameAnalyticManager::TrackEvent("ad_impression", {{"ad_platform", std::string("ironSource")},
+                                                          {"ad_source", ad.network},
+                                                          {"ad_unit_name", ad.instance},
+                                                          {"ad_format", ad.kind},
+                                                          {"currency", std::string("USD")},
+                                                          {"value", ad.revenue}});
     });
     App::Paused->Add(this, [&ads](bool isPaused) { ads.SetPaused(isPaused); });
     KeepLoaded(ads.Interstitial(), interstitials);

@@ -1,7 +1,8 @@
 #include "store/analytics/CurrencyReport.h"
 
 #include "data/level/LevelState.h"
-#include "store/analytics/GameAnalyticManager.h"
+#include "engine/base/EnumNames.h"
+#include "framework/analytics/GameAnalyticManager.h"
 
 static AnalyticDatas Told(const CurrencyCause& cause) {
     AnalyticDatas datas{{"change_type", std::string(NameOf(cause.reason))}};

@@ -1,11 +1,11 @@
 #include "store/analytics/FirebaseController.h"
 
 #include "backend/client/APIConstants.h"
-#include "backend/client/APIServerCfg.h"
 #include "content/download/DownloadController.h"
 #include "engine/base/Records.h"
 #include "engine/storage/Settings.h"
 #include "engine/time/Tween.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/core/InternetManager.h"
 #include "services/RemoteConfig.h"
 #include "store/ads/IronSourceController.h"
@@ -13,6 +13,11 @@
 #include "store/analytics/RemoteValues.h"
 
 ENGINE_COMPONENT(FirebaseController);
+
+void FirebaseController::OnCreate() {
+    SingletonPersistent::OnCreate();
+    GameAnalyticManager::onTracking->Add(this, &FirebaseController::InitializeFirebase);
+}
 
 void FirebaseController::OnStart() {
     Delay(this, 5, [this] { OnCallStartDownloadController(); }).Real();
@@ -30,7 +35,7 @@ Routine FirebaseController::Begin() {
 static void CountSession() {
     constexpr const char* key = "SESSION_COUNT";
     const int session = Settings::GetInt(key, 1);
-    FirebaseController::SetUserProperty(key, std::to_string(session));
+    GameAnalyticManager::SetUserProperty(key, std::to_string(session));
     Settings::SetInt(key, session + 1);
 }
 
@@ -55,7 +60,7 @@ void FirebaseController::InitializeFirebase() {
 /// After a failed fetch the values of an earlier run count; where the backend is was read from them already.
 void FirebaseController::OnFetchDataComplete(bool isFetched) {
     if (isFetched) {
-        ParseAPIServerCfg();
+        APIConstants::ParseAPIServerCfg();
         APIConstants::InitAPIServerCfg();
     }
     RemoteValues::ParseAdsConfig();
@@ -64,36 +69,8 @@ void FirebaseController::OnFetchDataComplete(bool isFetched) {
     GetPlayerCountry();
 }
 
-static Static<std::optional<APIServerCfg>> serverSettings;
-
-const std::optional<APIServerCfg>& FirebaseController::apiServerCfg() { return *serverSettings; }
-
-void FirebaseController::ParseAPIServerCfg() {
-    constexpr const char* storedKey = "PN_remote_api_config";
-    const auto take = [](const std::string& text) {
-        if (!text.empty()) serverSettings = FromJson<APIServerCfg>(text);
-    };
-    try {
-        const std::string text = services::RemoteConfig::Instance().Text("PN_api_config_LIVE");
-        take(text);
-        if (!text.empty()) Settings::SetString(storedKey, text);
-    } catch (const std::exception&) {  // not there yet, or damaged
-        Fenced([&] { take(Settings::GetString(storedKey)); });
-    }
-}
-
 /// The ads may start as well: what they need to know has come, or won't.
 void FirebaseController::OnCallStartDownloadController() {
     if (const auto ads = IronSourceController::Instance()) ads->DoInit();
     if (!std::exchange(isCallStartDownloadControler, true)) DownloadController::Instance()->OnCheckToStartGame();
-}
-
-void FirebaseController::TrackEvent(const std::string& eventName, const AnalyticDatas& paramList) {
-    if (const auto controller = Instance()) controller->InitializeFirebase();
-    services::Analytics::Instance().Track(eventName, {paramList.begin(), paramList.end()});
-}
-
-void FirebaseController::SetUserProperty(const std::string& pName, const std::string& property) {
-    if (const auto controller = Instance()) controller->InitializeFirebase();
-    services::Analytics::Instance().SetUserProperty(pName, property);
 }

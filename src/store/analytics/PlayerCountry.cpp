@@ -1,6 +1,7 @@
 #include "store/analytics/PlayerCountry.h"
 
 #include "backend/account/APIGetCountryResult.h"
+#include "backend/client/APIConstants.h"
 #include "backend/client/APIOperations.h"
 #include "backend/client/APIServerCfg.h"
 #include "backend/client/Ask.h"
@@ -8,10 +9,9 @@
 #include "data/config/BuildSettings.h"
 #include "engine/net/Http.h"
 #include "framework/rules/Surroundings.h"
-#include "store/analytics/FirebaseController.h"
 
 static std::string Address() {
-    const auto& settings = FirebaseController::apiServerCfg();
+    const auto& settings = APIConstants::ServerCfg();
     if (settings && !settings->api_get_country.empty()) return settings->api_get_country;
     return BuildSettings::Get().countryLookup + "/json?fields=status,country,city,countryCode";
 }

@@ -1,8 +1,8 @@
 #include "store/analytics/RemoteValues.h"
 
 #include "data/config/GameConfigManager.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "services/RemoteConfig.h"
-#include "store/analytics/FirebaseController.h"
 #include "store/push/OneSignalController.h"
 
 namespace RemoteValues {
@@ -75,7 +75,7 @@ void ParseUserPredictionValue() {
         if (const std::string told = value["user_type"].Text(); !told.empty()) type = told;
     };
     if (!Read("PN_USER_PREDICTION", take)) return;
-    FirebaseController::SetUserProperty("USER_PREDICT_TYPE", type);
+    GameAnalyticManager::SetUserProperty("USER_PREDICT_TYPE", type);
     OneSignalController::SendTag("USER_PREDICT_TYPE", type);
 }
 

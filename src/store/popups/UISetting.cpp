@@ -5,13 +5,13 @@
 #include "backend/account/SignInGift.h"
 #include "backend/client/APIOperations.h"
 #include "backend/client/Ask.h"
+#include "backend/profile/APIReferalGetResult.h"
 #include "content/audio/AudioManager.h"
 #include "content/bundles/AssetBundleSupport.h"
 #include "data/account/DataLoginUtils.h"
 #include "framework/core/EventManager.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
-#include "social/profile/APIReferalGetResult.h"
 #include "store/contact/SupportMail.h"
 
 ENGINE_COMPONENT(UISetting);

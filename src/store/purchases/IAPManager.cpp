@@ -7,14 +7,16 @@
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Settings.h"
 #include "engine/time/Clock.h"
+#include "framework/analytics/GameAnalyticManager.h"
+#include "framework/core/EventManager.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/GiftBox.h"
 #include "framework/ui/LoadIndicator.h"
 #include "framework/ui/LoadingController.h"
 #include "framework/ui/Notices.h"
 #include "liveops/achievements/AchievementManager.h"
-#include "store/analytics/GameAnalyticManager.h"
 #include "store/purchases/PriceTexts.h"
+#include "store/window/StoreController.h"
 
 ENGINE_COMPONENT(IAPManager);
 
@@ -82,6 +84,12 @@ void Count(const Sale& sale) {
 }
 
 }  // namespace
+
+void IAPManager::OnCreate() {
+    SingletonPersistent::OnCreate();
+    // The store's own window may be closed.
+    EventManager::onLogoutEvent->Add(this, StoreController::ResetRecommendTab);
+}
 
 // Prices
 

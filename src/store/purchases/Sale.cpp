@@ -3,11 +3,11 @@
 #include "data/config/GameConfigManager.h"
 #include "engine/base/FirstWhere.h"
 #include "engine/storage/Settings.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/rules/HeartController.h"
 #include "framework/rules/Rewards.h"
 #include "liveops/event_popups/EventPopupManager.h"
 #include "liveops/event_popups/EventPopupRewards.h"
-#include "store/analytics/GameAnalyticManager.h"
 #include "store/offers/StarterPackManager.h"
 
 namespace Sales {

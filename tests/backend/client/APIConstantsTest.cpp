@@ -2,7 +2,6 @@
 
 #include "backend/client/APIServerCfg.h"
 #include "engine/storage/Settings.h"
-#include "store/analytics/FirebaseController.h"
 
 using namespace APIConstants;
 
@@ -11,7 +10,7 @@ TEST(APIConstantsTest, TheMakersCanMoveTheBackend) {
     API_URL_CONFIG = "https://old";
     const auto set = [](const std::string& text) {
         Settings::SetString("PN_remote_api_config", text);  // as an earlier run has got it
-        FirebaseController::ParseAPIServerCfg();
+        APIConstants::ParseAPIServerCfg();
         InitAPIServerCfg();
     };
     set("");

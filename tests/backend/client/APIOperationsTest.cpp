@@ -3,9 +3,9 @@
 #include "backend/account/APIGetCountryResult.h"
 #include "backend/BackendTest.h"
 #include "backend/client/Ask.h"
+#include "backend/profile/APIReferalGetResult.h"
 #include "backend/profile/APIUserTrophyManager.h"
 #include "social/mail/EmailData.h"
-#include "social/profile/APIReferalGetResult.h"
 #include "social/team/APITeamMeResult.h"
 
 namespace {

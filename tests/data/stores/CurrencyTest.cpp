@@ -3,8 +3,8 @@
 #include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "data/stores/DataManagerEvent.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "services/Analytics.h"
-#include "store/analytics/GameAnalyticManager.h"
 #include "support/TestApp.h"
 
 namespace {

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "app/GameManager.h"
 #include "assets/Resources.h"
+#include "map/flow/GameManager.h"
 #include "net/Reachability.h"
 #include "scene/Scenes.h"
 #include "support/LevelApp.h"

@@ -12,12 +12,12 @@
 #include "engine/storage/Files.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Text.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/ui/LoadingController.h"
 #include "framework/ui/MessageBoxData.h"
 #include "framework/ui/UIConstants.h"
 #include "liveops/event_popups/EventPopupData.h"
 #include "map/screen/WorldMapUIController.h"
-#include "store/analytics/GameAnalyticManager.h"
 #include "support/GameApp.h"
 #include "support/TestZip.h"
 

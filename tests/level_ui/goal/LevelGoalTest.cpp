@@ -2,8 +2,8 @@
 
 #include "data/stores/DataManager.h"
 #include "framework/ui/UIConstants.h"
-#include "map/rules/APILevelSupport.h"
 #include "simulation/level/GoalTypes.h"
+#include "simulation/progress/APILevelSupport.h"
 #include "support/LevelApp.h"
 
 TEST(LevelGoal, RecommendsWhatHelpsMost) {

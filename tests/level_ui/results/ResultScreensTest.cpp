@@ -10,9 +10,10 @@
 #include "framework/core/InternetManager.h"
 #include "framework/ui/UIConstants.h"
 #include "level_ui/results/UIGameWin.h"
-#include "map/rules/APILevelSupport.h"
 #include "services/StandInDialog.h"
 #include "simulation/bridge/APIManager.h"
+#include "simulation/progress/APILevelSupport.h"
+#include "social/boards/LeaderBoardCtrl.h"
 #include "store/ads/IronSourceController.h"
 #include "support/LevelApp.h"
 
@@ -65,7 +66,7 @@ TEST_F(ResultScreens, TheLastStageBringsAPresent) {
     APIManager::OnLevelCompleted(true, 0);
     EXPECT_EQ(DataManager::GetDataModel().currency.Gems(), gems + 7) << "the game may end before it is shown";
     Open(UIConstants::UIGameWin);
-    EXPECT_TRUE(*UIGameWin::sentHighScore) << "or nobody would ask for the board";
+    EXPECT_TRUE(*LeaderBoardCtrl::sentHighScore) << "or nobody would ask for the board";
     EXPECT_TRUE(IsShown("btnClaim"));
     EXPECT_EQ(DataManager::GetDataModel().currency.Gems(), gems + 7);
 }

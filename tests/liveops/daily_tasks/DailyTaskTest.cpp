@@ -3,12 +3,12 @@
 #include "data/stores/DataManager.h"
 #include "data/tables/APIItemMapSupport.h"
 #include "engine/time/Clock.h"
-#include "framework/rules/LevelWin.h"
 #include "framework/rules/Upgrades.h"
 #include "framework/ui/GiftBox.h"
 #include "liveops/achievements/AchievementManager.h"
 #include "liveops/daily_tasks/DailyTaskManager.h"
 #include "liveops/daily_tasks/DailyTaskSupport.h"
+#include "simulation/progress/LevelWin.h"
 #include "support/GameApp.h"
 #include "support/Packs.h"
 

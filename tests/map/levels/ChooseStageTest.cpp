@@ -5,7 +5,7 @@
 #include "backend/client/APIConstants.h"
 #include "data/stores/DataManager.h"
 #include "engine/net/Reachability.h"
-#include "map/rules/APILevelSupport.h"
+#include "simulation/progress/APILevelSupport.h"
 #include "support/PlayerOnMap.h"
 #include "support/Popups.h"
 #include "support/TestServer.h"

@@ -5,9 +5,9 @@
 #include "level_ui/rewards/GameRewardController.h"
 #include "liveops/event_popups/EventPopupManager.h"
 #include "liveops/event_popups/EventPopupUtils.h"
-#include "map/rules/LevelKeys.h"
 #include "map/screen/MapTest.h"
 #include "simulation/level/GameplayDataManager.h"
+#include "simulation/progress/LevelKeys.h"
 #include "support/Popups.h"
 
 /// A restaurant of 20 levels, with gates behind the levels 5, 10 and 15 that want 3, 6 and 9 keys.

@@ -1,10 +1,10 @@
 #include "map/screen/MapTest.h"
 
-#include "app/GameManager.h"
 #include "data/level/LevelState.h"
 #include "engine/draw/Screen.h"
 #include "framework/core/InternetManager.h"
 #include "framework/rules/HeartController.h"
+#include "map/flow/GameManager.h"
 #include "map/screen/MapController.h"
 #include "map/screen/WorldMapUIController.h"
 #include "simulation/bridge/APIManager.h"

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "app/GameManager.h"
 #include "backend/client/APIHandler.h"
 #include "content/bundles/AssetBundleLoader.h"
 #include "framework/rules/RulesTest.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
+#include "map/flow/GameManager.h"
 #include "store/purchases/IAPManager.h"
 #include "support/Lessons.h"
 

@@ -11,8 +11,9 @@
 #include "level_ui/focus/UIFocusHelper.h"
 #include "liveops/event_popups/EventPopupManager.h"
 #include "liveops/event_popups/EventPopupUtils.h"
-#include "map/rules/LevelKeys.h"
 #include "map/screen/MapController.h"
+#include "simulation/progress/LevelKeys.h"
+#include "simulation/restaurant/LoadRestaurantManager.h"
 #include "store/offers/StarterPackManager.h"
 #include "support/PlayerOnMap.h"
 #include "support/Popups.h"
@@ -76,7 +77,7 @@ TEST_F(PopupChainTest, TheServersNewsComeOneAfterTheOther) {
 }
 
 TEST_F(PopupChainTest, ALevelThatCouldNotBeBuiltIsToldOfFirst) {
-    PopupChain::hasLevelFailed = true;
+    LoadRestaurantManager::hasLevelFailed = true;
     EventPopupManager::Instance().Take({{.id = 5, .template_type = 1}});
     Run();
     ASSERT_TRUE(IsOpen(UIConstants::UIMsgBox));

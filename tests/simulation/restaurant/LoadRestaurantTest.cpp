@@ -156,7 +156,7 @@ TEST_F(LoadRestaurantTest, ABrokenRestaurantLeadsBackToTheMap) {
         EXPECT_FALSE(LoadRestaurantManager::IsLoadedRestaurant(1));
         EXPECT_FALSE(levelState->IsUsingBoost_Teflon);
         EXPECT_EQ(currency.GetBooster(BOOST_TYPE::TEFLON), 1);
-        EXPECT_TRUE(std::exchange(*PopupChain::hasLevelFailed, false)) << "the map tells the player";
+        EXPECT_TRUE(std::exchange(*LoadRestaurantManager::hasLevelFailed, false)) << "the map tells the player";
         EXPECT_TRUE(DownloadDefine::IsDamaged("BundleRes1")) << "the next start fetches it anew";
 
         Files::WriteText(path, sound);

@@ -5,10 +5,10 @@
 #include "data/account/DataLoginUtils.h"
 #include "data/config/GameConfigManager.h"
 #include "engine/net/Reachability.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/core/InternetManager.h"
 #include "services/RemoteConfig.h"
 #include "services/StandInFiles.h"
-#include "store/analytics/FirebaseController.h"
 #include "store/analytics/PlayerCountry.h"
 #include "support/GameApp.h"
 #include "support/InstalledGame.h"
@@ -61,7 +61,7 @@ TEST(RemoteValues, ComeAfterAStartWithoutInternetToo) {
     Settings::SetString("country", "France");  // nobody looks it up
     for (const auto network : {NetworkState::Offline, NetworkState::Verified}) {
         Reachability::Force(network);
-        FirebaseController::TrackEvent("Anything", {});
+        GameAnalyticManager::SetUserProperty("Anything", "");
         app.Run(0.5);
         EXPECT_EQ(ads.VideoAdsWinTimesToShowButton() == 3, network == NetworkState::Verified);
     }
@@ -76,7 +76,7 @@ TEST_F(RemoteValuesTest, TheCountryIsAskedForUntilItIsKnown) {
     APIConstants::API_URL_CONFIG = backend.Url();
     Reachability::Force(NetworkState::Verified);
     Set(JsonValue::Object{{"PN_api_config_LIVE", ToText(JsonValue::Object{{"api_get_country", lookUp.Url("/json")}})}});
-    FirebaseController::ParseAPIServerCfg();
+    APIConstants::ParseAPIServerCfg();
 
     const auto ask = [&](const std::string& answer) {
         const std::size_t before = lookUp.Requests().size();

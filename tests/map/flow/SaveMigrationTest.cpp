@@ -1,9 +1,9 @@
-#include "app/GameManager.h"
 #include "content/bundles/AssetBundleSupport.h"
 #include "engine/ui/Text.h"
 #include "framework/core/NotificationCenter.h"
 #include "framework/rules/RulesTest.h"
 #include "framework/ui/UIConstants.h"
+#include "map/flow/GameManager.h"
 #include "store/contact/ContactUsController.h"
 
 struct SaveMigrationTest : RulesTest {

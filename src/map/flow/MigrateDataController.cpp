@@ -1,12 +1,12 @@
-#include "app/MigrateDataController.h"
+#include "map/flow/MigrateDataController.h"
 
-#include "app/GameManager.h"
 #include "data/config/GameConfigManager.h"
 #include "engine/base/Records.h"
 #include "framework/rules/Rewards.h"
 #include "framework/ui/GiftBox.h"
 #include "framework/ui/RewardItem.h"
 #include "framework/ui/UITools.h"
+#include "map/flow/GameManager.h"
 #include "store/contact/ContactUsController.h"
 
 ENGINE_COMPONENT(MigrateDataController);

@@ -1,4 +1,4 @@
-#include "app/GameManager.h"
+#include "map/flow/GameManager.h"
 
 #include "backend/account/APIServerManager.h"
 #include "backend/client/APIHandler.h"

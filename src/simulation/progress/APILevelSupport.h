@@ -21,16 +21,8 @@ int GetClassRecoment(int idRest);
 /// Nothing is left to play there.
 bool IsFinished(int idRest);
 
-/// What stands on the button, and what it does: opens the goal of the recommended level, or the shop of lives.
+/// What stands on the button for the recommended level.
 std::string GetNameButtonPlay(int idRestaurant);
-void ClickButtonPlayMap(int idRestaurant);
-/// Goes on if the player has a life for a level; otherwise the shop of lives opens.
-void WithLife(const std::function<void()>& action);
-/// Opens the goal of a level that way.
-void OpenLevel(const LevelConfigure& level, int bestScore = 0);
-void OpenLevelGoal(const LevelConfigure& level, int bestScore = 0);
-/// Reports that a level's goal was opened.
-void TrackingShowLevelGoal();
 
 /// Of the current restaurant.
 std::string GetNameRestaurant();

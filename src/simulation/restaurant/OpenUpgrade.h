@@ -10,3 +10,10 @@ struct UpgradeArgs {
     const UpgradeCfg* upgradeCfg = nullptr;
     UpgradeTab upgradeTab = UpgradeTab::Ingredient;
 };
+
+namespace UIUtils {
+
+/// Opens it, if the restaurant's pictures and its table are there.
+void OpenUpgrade(int resId);
+
+}  // namespace UIUtils

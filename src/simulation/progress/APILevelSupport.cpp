@@ -1,4 +1,4 @@
-#include "map/rules/APILevelSupport.h"
+#include "simulation/progress/APILevelSupport.h"
 
 #include <algorithm>
 
@@ -7,14 +7,9 @@
 #include "data/stores/DataManager.h"
 #include "data/tables/APIItemMapSupport.h"
 #include "engine/base/Log.h"
-#include "framework/rules/HeartController.h"
 #include "framework/rules/Upgrades.h"
-#include "framework/ui/PopupManager.h"
-#include "framework/ui/UIConstants.h"
-#include "map/rules/KeyGates.h"
-#include "map/screen/WorldMapUIController.h"
 #include "simulation/bridge/APIManager.h"
-#include "store/analytics/GameAnalyticManager.h"
+#include "simulation/progress/KeyGates.h"
 
 namespace APILevelSupport {
 
@@ -52,35 +47,6 @@ bool IsFinished(int idRest) {
 std::string GetNameButtonPlay(int idRestaurant) {
     if (!APIItemMapSupport::Find(idRestaurant)) return "";
     return IsFinished(idRestaurant) ? "Play" : std::to_string(GetLevelRecoment(idRestaurant));
-}
-
-void WithLife(const std::function<void()>& action) {
-    HeartController::IsHasHeartOrInfinityHeart(
-        action, [] { PopupManager::Instance()->OpenPopupWindows(UIConstants::UIBuyHeart); });
-}
-
-void ClickButtonPlayMap(int idRestaurant) {
-    WithLife([idRestaurant] {
-        if (!APIItemMapSupport::Find(idRestaurant)) return;
-        if (IsFinished(idRestaurant))
-            return APIItemMapSupport::ShowMessage("You are finished all levels in this restaurant!");
-        OpenLevelGoal(Recommended(idRestaurant));
-    });
-}
-
-void OpenLevel(const LevelConfigure& level, int bestScore) {
-    WithLife([&] { OpenLevelGoal(level, bestScore); });
-}
-
-void OpenLevelGoal(const LevelConfigure& level, int bestScore) {
-    WorldMapUIController::Instance()->OnClickBtnLevel(level.RestID, level.NumLevel, level.Class, bestScore);
-    TrackingShowLevelGoal();
-}
-
-void TrackingShowLevelGoal() {
-    AnalyticDatas level;
-    GameAnalyticManager::AddParamLevel(level);
-    GameAnalyticManager::TrackEvent("MapShowLevelTarget", level);
 }
 
 std::string GetNameRestaurant() { return APIItemMapSupport::GetRestaurantName(levelState->CurrentRestaurant); }

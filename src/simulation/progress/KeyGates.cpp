@@ -1,4 +1,4 @@
-#include "map/rules/KeyGates.h"
+#include "simulation/progress/KeyGates.h"
 
 #include <algorithm>
 
@@ -6,7 +6,7 @@
 #include "data/stores/DataManager.h"
 #include "data/tables/APIItemMapSupport.h"
 #include "framework/ui/TipText.h"
-#include "map/rules/APILevelSupport.h"
+#include "simulation/progress/APILevelSupport.h"
 
 namespace APIItemMapSupport {
 

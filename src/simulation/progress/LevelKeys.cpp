@@ -1,4 +1,4 @@
-#include "map/rules/LevelKeys.h"
+#include "simulation/progress/LevelKeys.h"
 
 #include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"

@@ -1,4 +1,4 @@
-#include "store/analytics/GameAnalyticManager.h"
+#include "framework/analytics/GameAnalyticManager.h"
 
 #include <gtest/gtest.h>
 

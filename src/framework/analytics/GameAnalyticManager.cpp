@@ -1,4 +1,4 @@
-#include "store/analytics/GameAnalyticManager.h"
+#include "framework/analytics/GameAnalyticManager.h"
 
 #include <map>
 
@@ -7,6 +7,7 @@
 #include "engine/scene/Scenes.h"
 #include "framework/util/FloatUtils.h"
 #include "framework/util/LimitedStack.h"
+#include "services/Analytics.h"
 #include "services/Purchases.h"
 #include "services/SocialSignIn.h"
 
@@ -17,7 +18,14 @@ static Static<std::string> currentScene;
 static Static<std::map<BOOST_TYPE, int>> boostersSpent;
 
 void TrackEvent(const std::string& eventName, const AnalyticDatas& anayticDatas) {
-    if (!anayticDatas.empty()) FirebaseController::TrackEvent(eventName, anayticDatas);
+    if (anayticDatas.empty()) return;
+    onTracking->Raise();
+    services::Analytics::Instance().Track(eventName, {anayticDatas.begin(), anayticDatas.end()});
+}
+
+void SetUserProperty(const std::string& name, const std::string& value) {
+    onTracking->Raise();
+    services::Analytics::Instance().SetUserProperty(name, value);
 }
 
 void FBPurchase(const services::Product& product) {
@@ -28,16 +36,16 @@ void FBPurchase(const services::Product& product) {
 void TrackScene(const std::string& sceneCode) {
     currentScene = sceneCode;
     trail->Push(sceneCode);
-    FirebaseController::SetUserProperty("POS", sceneCode);
+    SetUserProperty("POS", sceneCode);
 }
 
 void TrackPopup(const std::string& popupCode) {
-    FirebaseController::SetUserProperty("POS", popupCode.empty() ? *currentScene : *currentScene + "_" + popupCode);
+    SetUserProperty("POS", popupCode.empty() ? *currentScene : *currentScene + "_" + popupCode);
 }
 
 void TrackPosition(const std::string& pos) {
     trail->Push(pos);
-    FirebaseController::SetUserProperty("STEP", GetListPopupParams());
+    SetUserProperty("STEP", GetListPopupParams());
 }
 
 std::string GetListPopupParams() {
@@ -102,7 +110,7 @@ void SetBoostProperty() {
                                      {"M", MONEY_MAKER},
                                      {"T", TEFLON}})
         owned.Set(name, DataManager::GetDataModel().currency.GetBooster(type));
-    FirebaseController::SetUserProperty("BOOST", ToText(owned));
+    SetUserProperty("BOOST", ToText(owned));
 }
 
 std::string GetLevelFormat(int level) { return Padded(level, 3); }

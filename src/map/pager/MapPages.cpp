@@ -1,4 +1,4 @@
-#include "map/rules/MapPages.h"
+#include "map/pager/MapPages.h"
 
 #include <algorithm>
 #include <vector>

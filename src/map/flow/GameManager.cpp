@@ -1,4 +1,4 @@
-#include "app/GameManager.h"
+#include "map/flow/GameManager.h"
 
 #include "backend/account/APILoginResult.h"
 #include "backend/account/APIServerManager.h"
@@ -11,6 +11,7 @@
 #include "engine/scene/App.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Settings.h"
+#include "framework/analytics/GameAnalyticManager.h"
 #include "framework/core/EventManager.h"
 #include "framework/core/SceneName.h"
 #include "framework/rules/Surroundings.h"
@@ -23,7 +24,6 @@
 #include "liveops/event_popups/EventPopupManager.h"
 #include "services/StandInDialog.h"
 #include "simulation/level/GameplayManager.h"
-#include "store/analytics/FirebaseController.h"
 
 ENGINE_COMPONENT(GameManager);
 
@@ -103,7 +103,7 @@ void GameManager::OnAfterLogin(const APILoginResult* result, bool) {
 void GameManager::NeedCheckTesterDevice() {
     const auto set = [](bool isTester) {
         if (const auto panel = MorvikCheatManager::Instance()) panel->SetIsActive(isTester);
-        FirebaseController::SetUserProperty("IS_TESTER", isTester ? "1" : "0");
+        GameAnalyticManager::SetUserProperty("IS_TESTER", isTester ? "1" : "0");
     };
     Ask(
         APITesterDevice(Device::Platform(), Device::Version()),

@@ -1,12 +1,12 @@
-#include "framework/rules/LevelWin.h"
+#include "simulation/progress/LevelWin.h"
 
 #include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "data/tables/APIItemMapSupport.h"
 #include "liveops/achievements/AchievementManager.h"
-#include "map/rules/APILevelSupport.h"
-#include "map/rules/LevelKeys.h"
-#include "map/rules/MapPrompts.h"
+#include "simulation/progress/APILevelSupport.h"
+#include "simulation/progress/LevelKeys.h"
+#include "simulation/progress/MapPrompts.h"
 
 namespace GameUtils {
 

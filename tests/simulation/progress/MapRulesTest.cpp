@@ -1,8 +1,8 @@
 #include "content/packs/RestaurantUnlock.h"
 #include "framework/rules/RulesTest.h"
-#include "map/rules/APILevelSupport.h"
-#include "map/rules/KeyGates.h"
-#include "map/rules/MapPrompts.h"
+#include "simulation/progress/APILevelSupport.h"
+#include "simulation/progress/KeyGates.h"
+#include "simulation/progress/MapPrompts.h"
 
 using namespace APIItemMapSupport;
 

@@ -2,8 +2,10 @@
 
 #include <string>
 
+#include "data/analytics/CurrencyCause.h"
 #include "data/level/BoostType.h"
-#include "store/analytics/FirebaseController.h"
+#include "engine/base/Event.h"
+#include "engine/base/Static.h"
 
 namespace services {
 struct Product;
@@ -12,8 +14,12 @@ struct Product;
 /// Reports what the player does, and where: the scene, the popup on top, and the trail of the last screens.
 namespace GameAnalyticManager {
 
+/// Something is about to be reported: the service may have to begin first.
+inline Static<Event<>> onTracking;
 /// Nothing is sent without data.
 void TrackEvent(const std::string& eventName, const AnalyticDatas& anayticDatas);
+/// What is known of the player from now on.
+void SetUserProperty(const std::string& name, const std::string& value);
 /// Tells the social network what the player has paid for.
 void FBPurchase(const services::Product& product);
 

@@ -1,4 +1,4 @@
-#include "map/rules/MapPrompts.h"
+#include "simulation/progress/MapPrompts.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "framework/rules/LevelWin.h"
+#include "simulation/progress/LevelWin.h"
 
 #include "framework/rules/RulesTest.h"
 

@@ -1,4 +1,3 @@
-#include "app/GameManager.h"
 #include "data/config/GameConfigManager.h"
 #include "data/sync/DataSyncUtils.h"
 #include "engine/base/Records.h"
@@ -7,6 +6,7 @@
 #include "framework/rules/Versions.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
+#include "map/flow/GameManager.h"
 #include "store/contact/ContactUsController.h"
 
 // Keys of the former version; the first one also keeps the level until the present is claimed.

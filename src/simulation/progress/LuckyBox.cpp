@@ -1,11 +1,11 @@
-#include "framework/rules/LuckyBox.h"
+#include "simulation/progress/LuckyBox.h"
 
 #include "data/config/GameConfigManager.h"
 #include "data/level/LevelState.h"
 #include "data/tables/APIItemMapSupport.h"
 #include "engine/base/Static.h"
 #include "framework/rules/Rewards.h"
-#include "map/rules/APILevelSupport.h"
+#include "simulation/progress/APILevelSupport.h"
 
 namespace LuckyBox {
 
