@@ -107,3 +107,11 @@ TEST_F(FrostyCorner, TeaSpillsUnlessTheShakerIsStoppedInTime) {
     Tap("shaker");
     EXPECT_EQ(StateOf("shaker"), "idle") << "there is no room for another one";
 }
+
+TEST_F(FrostyCorner, TheFirstTeaIsPouredForWhoCannotWait) {
+    Enter(6, 1);
+    FollowLessons(app);
+    EXPECT_EQ(StateOf("shaker"), "shake");
+    for (int tap = 0; tap < 25 && Get("tea").ActiveCount() == 0; ++tap) Tap("shaker");
+    EXPECT_EQ(Get("tea").ActiveCount(), 1) << StateOf("shaker");
+}

@@ -14,6 +14,7 @@ public:
     /// A tap that counts, before its action.
     Event<> Tapped;
     std::function<void()> onClick, onDoubleClick, onSkipAll;
+    bool isInKitchen = false;
 
     void OnPress() override;
 

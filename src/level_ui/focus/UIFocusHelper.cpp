@@ -56,7 +56,10 @@ void UIFocusHelper::OnCreate() {
     Shaders::Register(MaskShader, Cover);
     coverImage->material.SetShader(MaskShader);
     btnBackground->Clicked.Add(this, &UIFocusHelper::OnClickBackground);
-    for (const auto& frame : frames) frame->Tapped.Add(this, [this, &frame] { TakeFurtherTaps(frame->Owner()); });
+    for (const auto& frame : frames)
+        frame->Tapped.Add(this, [this, &frame] {
+            if (!frame->isInKitchen) TakeFurtherTaps(frame->Owner());
+        });
     furtherTaps->Down.Add(this, &UIFocusHelper::GiveTapsBackLater);
     HideForcus();
 }
@@ -102,6 +105,7 @@ void UIFocusHelper::Open(const Focus& focus) {
     frame.onClick = focus.onClick;
     frame.onDoubleClick = focus.onDoubleClick;
     frame.onSkipAll = focus.onSkipAll;
+    frame.isInKitchen = focus.isInKitchen;
     if (!hasMoved) Place(focus);
 }
 

@@ -36,9 +36,10 @@ bool HierachyItemPart::IsSecondPress() {
     constexpr double quick = 0.5;
     const double now = Clock::Real(), before = std::exchange(lastClickTick, now);
     if (now - before >= quick) burstBegan = now;
-    // Who went on tapping while good food got ready wants to have it. What is spoilt may go at once.
-    const double meantIt = item_s.IsGood(*this) ? burstBegan : before;
-    return now - before < quick && meantIt > changedAt && burstBegan - TapGuard::LastUncovered() >= quick;
+    if (now - before >= quick || before <= changedAt) return false;
+    // Who went on tapping while good food got ready wants to have it, and who taps on from a window in front of it
+    // doesn't mean it. What is spoilt may go at once.
+    return !item_s.IsGood(*this) || (burstBegan > changedAt && burstBegan - TapGuard::LastUncovered() >= quick);
 }
 
 bool HierachyItemPart::SetState(const std::string& animationName, bool loop, bool clearTrack) {

@@ -51,8 +51,8 @@ public:
     void StayDone();
     bool StaysDone() const { return staysDone; }
 
-    /// Notes a press. Says whether it makes a double tap with the one before: both meant what is here now, and they
-    /// don't belong to a burst that began on a window in front of it.
+    /// Notes a press. Says whether it makes a double tap with the one before: both meant what is here now. Good food
+    /// asks for more, as it would be a loss.
     bool IsSecondPress();
 
     /// It burns a moment later, unless it is taken away or changes before.

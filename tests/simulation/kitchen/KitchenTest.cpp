@@ -1,6 +1,7 @@
 #include "data/stores/DataManager.h"
 #include "engine/skeleton/SkeletonTemplate.h"
 #include "framework/ui/PointerHandlers.h"
+#include "framework/ui/TapGuard.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/kitchen/RestaurantController.h"
@@ -177,6 +178,15 @@ TEST_F(KitchenTest, WhatGetsReadyBetweenTwoTapsIsKeptAndWhatBurnsGoes) {
     app.Run(0.6);
     tapTwice();
     EXPECT_FALSE(tray.IsActive()) << "that was meant";
+
+    for (const char* state : {"cooked", "burnt"}) {
+        tray.SetActive(true, true);
+        tray.SetState(state, true);
+        app.Run(0.6);
+        TapGuard::Uncovered();
+        tapTwice();
+        EXPECT_EQ(tray.IsActive(), state == std::string("cooked")) << state << ", as a window has gone";
+    }
 }
 
 TEST_F(KitchenTest, ItemsThatNameEachOtherAreSwitchedOnce) {
