@@ -93,7 +93,7 @@ bool IsOfRestaurant(const std::string& key) { return key.starts_with(AssetBundle
 /// By their keys. Throws when one of them makes no sense.
 std::vector<std::pair<std::string, Offer>> ReadOffers(const std::string& source) {
     std::vector<std::pair<std::string, Offer>> offers;
-    const JsonValue all = ParseJson(source);
+    const JsonValue all = ParseWrittenJson(source);
     for (const auto& [key, value] : all.Members()) {
         if (!IsOfRestaurant(key)) Named(key);
         FromJson(value, offers.emplace_back(key, Offer()).second, Strict);

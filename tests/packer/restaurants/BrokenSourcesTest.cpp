@@ -114,6 +114,8 @@ TEST_F(BrokenSources, AreRefusedAllInOneRun) {
         {"tables/table_daily_task.json", "\"idDaily\": 11,", "\"idDaily\": 10,",
          "table_daily_task.json: task 10: it is there twice"},
         {"server/letters.json", "\"help\":", "\"event\":", "letters.json: text: \"event\" is there twice (line 7)"},
+        {"downloads.json",
+         "\"BundleUI\":", "\"GameConfigure\":", "downloads.json: text: \"GameConfigure\" is there twice"},
         {"restaurants/2-cafe/kitchen.json", "\"itemName\": \"stack\"", "\"itemName\": \"door\"",
          "kitchen.json: stack: nothing makes it appear"},
         {"restaurants/1-grill/kitchen.json", "\"bun+beef\", \"hide", "\"bun\", \"hide",
