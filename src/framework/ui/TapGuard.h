@@ -17,7 +17,8 @@ public:
     /// What lay over popups and their buttons, or over a kitchen, has gone.
     static void Uncovered();
     static double LastUncovered();
-    /// The player has bought something, even if it was free.
+    /// The player has bought something, even if it was free, or is asked for money while still tapping on something
+    /// else.
     static void Paid();
 
     void OnCreate() override;

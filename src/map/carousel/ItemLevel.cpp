@@ -1,5 +1,4 @@
 #include "map/carousel/ItemLevel.h"
-#include "map/levels/OpenLevelGoal.h"
 
 #include <algorithm>
 
@@ -9,6 +8,7 @@
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "map/levels/ChooseStage.h"
+#include "map/levels/OpenLevelGoal.h"
 #include "simulation/progress/APILevelSupport.h"
 
 ENGINE_COMPONENT(ItemLevel);

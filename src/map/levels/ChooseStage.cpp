@@ -1,5 +1,4 @@
 #include "map/levels/ChooseStage.h"
-#include "map/levels/OpenLevelGoal.h"
 
 #include <memory>
 
@@ -8,6 +7,7 @@
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/LoadIndicator.h"
 #include "framework/ui/Notices.h"
+#include "map/levels/OpenLevelGoal.h"
 #include "simulation/progress/APILevelSupport.h"
 #include "simulation/progress/LevelWin.h"
 #include "social/boards/HighScoreResults.h"
