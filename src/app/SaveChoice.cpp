@@ -45,7 +45,6 @@ void End(const std::string& taken = {}) {
     DataSyncUtils::ClearSyncDatas();
     account.DoSyncAfterSeconds();
     DataSyncUtils::sycnResId = DataManager::Instance()->GetNewestResId();
-    StoreController::ResetRecommendTab();
     EventManager::RaiseAfterChooseDataEvent();
 }
 
@@ -143,6 +142,7 @@ void ReturnToMap() {
     // First the popups: one that is about to close would take the way out of the level with it.
     PopupManager::Instance()->ClearAllPopWindows();
     UIUtils::ClearAllGiftBox();
+    StoreController::ResetRecommendTab();
     const bool isInLevel = GameUtils::InSceneGamePlay();
     GameplayManager::Instance()->OnSync(false);
     if (!isInLevel) PopupManager::Instance()->CreatLoadingScene(SceneName::SCENE_MAP);

@@ -9,7 +9,9 @@
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Files.h"
 #include "framework/core/SceneName.h"
+#include "framework/rules/Surroundings.h"
 #include "framework/ui/PopupManager.h"
+#include "level_ui/focus/UIFocusHelper.h"
 #include "level_ui/goal/EnterLevel.h"
 #include "level_ui/rewards/GameRewardController.h"
 #include "server/BackendServer.h"
@@ -316,6 +318,19 @@ struct Presents : Phones {
         GiftClaims::Claim(claim, {});
         phone->Play(2);
     }
+    static std::size_t Boxes() { return Scenes::FindAll<GameRewardController>().size(); }
+    /// The one that has come by itself, while a lesson wants the player.
+    void OpenBox() {
+        phone->PlayUntil([] { return Boxes() == 1; });
+        const Ref<GameRewardController> box = Scenes::FindAll<GameRewardController>().front();
+        phone->Play(2);
+        EXPECT_TRUE(UIFocusHelper::Instance()->IsActiveFocus());
+        phone->TapAt({0, -130});
+        phone->Play(2);
+        phone->Tap("UIGameReward/rectContent/btnClaim");
+        phone->Play(1);
+        EXPECT_FALSE(box);
+    }
     void ExpectForGood(int gems) {
         EXPECT_EQ(Gems(), gems);
         for (int start = 0; start < 2; ++start) {
@@ -344,12 +359,13 @@ TEST_F(Presents, ComeThoughTheAnswerGetsLost) {
 
 TEST_F(Presents, ComeThoughTheServerWasAway) {
     Serve(claiming, true);
-    Claim(letters[0]);
+    for (const GiftClaim& letter : letters) Claim(letter);
     Begin();
     EXPECT_EQ(Gems(), 5);
     Serve(claiming);
     Begin();
-    ExpectForGood(15);
+    for (int box = 0; box < 2; ++box) OpenBox();
+    ExpectForGood(25);
 }
 
 TEST_F(Presents, ComeAgainWhenTheSaveGoesThatHadThem) {
@@ -378,26 +394,29 @@ TEST_F(Presents, OfCodesAndPopupsComeToo) {
     EXPECT_EQ(Gems(), 5);
     for (const char* operation : {"user_ref_claim", "event_popup_claim"}) Serve(operation);
     Begin();
+    for (int box = 0; box < 2; ++box) OpenBox();
     ExpectForGood(15);
     EXPECT_EQ(lollipops(), before + 1);
 }
 
 TEST_F(Presents, ForTheFirstSignInComeOnce) {
     constexpr const char* signIn = "user_login_by_cloud_username";
-    const auto boxes = [] { return Scenes::FindAll<GameRewardController>().size(); };
     LoseAnswers(signIn);
     phone->SignIn();
-    EXPECT_EQ(boxes(), 0u);
+    EXPECT_EQ(Boxes(), 0u);
     DataManager::GetDataModel().currency.SetGems(6);
     Serve(signIn);
     Serve(push, true);
+    phone.reset();
+    phone.emplace(*this, "one", "one");
+    phone->PlayUntil([] { return Boxes() == 1; });
+    EXPECT_TRUE(GameUtils::IsOnMap()) << "and not over the start";
+    OpenBox();
     Begin();
-    EXPECT_EQ(boxes(), 1u);
-    Begin();
-    EXPECT_EQ(boxes(), 0u) << "the server doesn't know yet that it was given";
+    EXPECT_EQ(Boxes(), 0u) << "the server doesn't know yet that it was given";
     Serve(push);
     Begin();
-    EXPECT_EQ(boxes(), 0u);
+    EXPECT_EQ(Boxes(), 0u);
 }
 
 TEST_F(Phones, ALostOneTakesNothingWithIt) {

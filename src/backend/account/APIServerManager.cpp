@@ -49,7 +49,7 @@ void APIServerManager::OnSignedIn(const APILoginResult& reply, bool isCloud) {
     DoSyncAfterSeconds();
     SendFriends();
     EventManager::RaiseAfterLoginEvent(&reply, isCloud);
-    if (isCloud) SignInGift::Open(reply);
+    if (isCloud) Run(SignInGift::OpenOnMap(reply));
 }
 
 /// Not before the player has chosen between two saves: the wrong one could win.
@@ -68,11 +68,6 @@ Routine APIServerManager::Push() {
     pushes.SendRest([isAnswered](bool) { *isAnswered = true; });
     const std::function<bool()> isDone = [=] { return *isAnswered || isOver(); };
     co_await Until(isDone);
-}
-
-Routine APIServerManager::PushAndCall(Action done) {
-    co_await Push();
-    done();
 }
 
 void APIServerManager::ShowOnceCalm(Action ask) {

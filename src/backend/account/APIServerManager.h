@@ -31,7 +31,6 @@ public:
     /// the answer, or after some seconds without one. If the player has to choose now, `MayTakeSave` is true, and
     /// whoever gives something waits until it isn't.
     Routine Push();
-    void PushThen(Action done) { Run(PushAndCall(std::move(done))); }
 
     void DoSyncAfterSeconds();
     void StopSyncAfterSeconds() { pushes.Stop(); }
@@ -42,6 +41,8 @@ public:
     void InvokeDoChooseData();
     /// A save from the server may still take the place of this one, and with it what the player gets now.
     bool MayTakeSave() const { return MustChoose() || signIn.IsBusy() || !DataLoginUtils::SyncTakenSave().empty(); }
+    /// The player has an account, and this save stays: the account's presents belong into it.
+    static bool IsSettled() { return DataLoginUtils::SyncUserId() != 0 && !Instance()->MayTakeSave(); }
     /// Now, or when the next scene is there if the player is on the way to one.
     void ShowOnceCalm(Action ask);
 
@@ -52,7 +53,6 @@ private:
     bool MustChoose() const { return IsChooseData || doChooseDataCb; }
     void OnSignedIn(const APILoginResult& reply, bool isCloud);
     void SendFriends();
-    Routine PushAndCall(Action done);
 
     SignIn signIn;
     PushLoop pushes;

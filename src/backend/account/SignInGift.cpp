@@ -1,6 +1,7 @@
 #include "backend/account/SignInGift.h"
 
 #include "backend/account/APILoginResult.h"
+#include "backend/account/APIServerManager.h"
 #include "data/account/GivenGifts.h"
 #include "data/config/GameConfigManager.h"
 #include "framework/ui/GiftBox.h"
@@ -10,8 +11,9 @@ bool SignInGift::Open(const APILoginResult& reply, std::function<void()> onClaim
     if (reply.firstLoginCloud != 1 || reply.showChoicePopup == 1) return false;
     const bool isOpen = reply.onGiftClaimed != nullptr;
     if (!isOpen && GivenGifts::IsGiven(GivenGifts::signIn)) return false;  // the server doesn't know yet
+    const bool isAwaited = bool(onClaimed);
     if (!isOpen) reply.onGiftClaimed = std::make_shared<std::vector<std::function<void()>>>();
-    if (onClaimed) reply.onGiftClaimed->push_back(std::move(onClaimed));
+    if (isAwaited) reply.onGiftClaimed->push_back(std::move(onClaimed));
     if (isOpen) return true;
 
     UIUtils::CreateGiftBox(GameConfigManager::Instance()->tableGlobal.reward_tut_login,
@@ -22,7 +24,8 @@ bool SignInGift::Open(const APILoginResult& reply, std::function<void()> onClaim
                             .addImmediately = true,
                             .updateImmediately = false,
                             .serverGift = std::string(GivenGifts::signIn),
-                            .cause = {EVENT_NAME::LOGIN, CURRENCY_CHANGE_LOCATION::MAP}});
+                            .cause = {EVENT_NAME::LOGIN, CURRENCY_CHANGE_LOCATION::MAP},
+                            .topLayerOrder = !isAwaited});
     return true;
 }
 
@@ -31,4 +34,10 @@ void SignInGift::OpenThenClose(const APILoginResult& reply, UIPopWindows& popup)
         if (window) window->OnHide();
     };
     if (!Open(reply, close)) close();
+}
+
+Routine SignInGift::OpenOnMap(APILoginResult reply) {
+    const auto canOpen = [] { return UIUtils::HasRoomForGiftBox() && APIServerManager::IsSettled(); };
+    co_await Until(canOpen);
+    if (reply.userId == DataLoginUtils::SyncUserId()) Open(reply);
 }

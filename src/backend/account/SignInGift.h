@@ -2,6 +2,8 @@
 
 #include <functional>
 
+#include "engine/scene/Routine.h"
+
 struct APILoginResult;
 class UIPopWindows;
 
@@ -13,5 +15,8 @@ namespace SignInGift {
 bool Open(const APILoginResult& reply, std::function<void()> onClaimed = {});
 /// The same for a popup that has led to the sign-in: it closes with the present, or at once when there is none.
 void OpenThenClose(const APILoginResult& reply, UIPopWindows& popup);
+
+/// For a sign-in that nobody has asked for on a screen: the present waits for the map.
+Routine OpenOnMap(APILoginResult reply);
 
 }  // namespace SignInGift

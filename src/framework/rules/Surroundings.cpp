@@ -4,6 +4,7 @@
 #include "engine/scene/Scenes.h"
 #include "framework/core/InternetManager.h"
 #include "framework/core/SceneName.h"
+#include "framework/ui/LoadingController.h"
 #include "framework/util/ThisDevice.h"
 
 namespace GameUtils {
@@ -12,6 +13,7 @@ std::string GetCurrentScene() { return Scenes::Active(); }
 bool InSceneMap() { return Scenes::Active() == SceneName::SCENE_MAP; }
 bool InSceneGamePlay() { return Scenes::Active() == SceneName::SCENE_BLANK; }
 bool InSceneDownloadData() { return Scenes::Active() == SceneName::SCENE_DOWNLOAD_DATA; }
+bool IsOnMap() { return InSceneMap() && !LoadingController::Instance(); }
 
 bool HasInternet() { return InternetManager::IsInstanced() && InternetManager::HasInternet(); }
 

@@ -9,6 +9,8 @@ std::string GetCurrentScene();
 bool InSceneMap();
 bool InSceneGamePlay();
 bool InSceneDownloadData();
+/// The player sees the map, and isn't on the way to another scene.
+bool IsOnMap();
 
 bool HasInternet();
 

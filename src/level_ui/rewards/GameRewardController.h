@@ -29,7 +29,8 @@ struct GiftBoxOptions {
     CurrencyCause cause{};
     CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE::EARNED;
 
-    /// On the topmost layer, at this place there. Otherwise it lies above all popups.
+    /// On the topmost layer, at this place there: for one that comes by itself, as nobody has made room for it.
+    /// Otherwise it lies above all popups, and below lessons.
     bool topLayerOrder = false;
     int orderInLayer = 0;
 };

@@ -75,6 +75,16 @@ void TakeOverOldNote() {
     Settings::Delete(oldKey);
 }
 
+/// Once the server has a save with them.
+void StrikeGiven() {
+    for (const GiftClaim& note : OwnNotes()) {
+        if (!IsGiven(note)) continue;
+        Strike(note);
+        // Letters are many, and a claimed one has left the mailbox.
+        if (note.source == GiftClaim::Source::Letter) GivenGifts::Forget(MarkOf(note));
+    }
+}
+
 // The present
 
 GiftBoxOptions BoxFor(const GiftClaim& claim) {
@@ -98,6 +108,7 @@ void Give(const GiftClaim& claim, const std::vector<GameRewardItem>& rewards, co
     box.addImmediately = true;
     box.serverGift = MarkOf(claim);
     box.onClaimCb = calls.onOpened;
+    box.topLayerOrder = !calls.onGiven && !calls.onOpened;
     const auto give = [&] {
         for (const GameRewardItem& reward : rewards)
             if (isLetter && reward.type == REWARD_TYPE::COIN) GameUtils::AddForceResData(reward);
@@ -138,7 +149,7 @@ void Send(const GiftClaim& claim, const Calls& calls, const std::function<void()
     };
     const auto take = [=](const std::vector<GameRewardItem>& rewards) {
         endWaiting();
-        const bool isHere = claim.account == DataLoginUtils::SyncUserId() && GameUtils::InSceneMap();
+        const bool isHere = claim.account == DataLoginUtils::SyncUserId() && GameUtils::IsOnMap();
         if (!isHere || !IsNoted(claim)) return;  // if it is still to come, the next map brings it
         if (rewards.empty()) return Strike(claim);
         const bool isNew = !IsGiven(claim);
@@ -146,18 +157,17 @@ void Send(const GiftClaim& claim, const Calls& calls, const std::function<void()
         if (calls.onGiven) calls.onGiven();
         if (!isNew && calls.onOpened) calls.onOpened();
     };
-    if (claim.account != DataLoginUtils::SyncUserId()) return;
+    if (claim.account != DataLoginUtils::SyncUserId()) return endWaiting();
     WriteDown(claim) ? AskFor(claim, take, fail) : fail({.error = "The claim can't be written down"});
 }
 
-bool IsSettled() { return DataLoginUtils::SyncUserId() != 0 && !APIServerManager::Instance()->MayTakeSave(); }
-bool CanAsk() { return GameUtils::HasInternet() && IsSettled(); }
+bool CanAsk() { return GameUtils::HasInternet() && UIUtils::HasRoomForGiftBox() && APIServerManager::IsSettled(); }
 
 /// First it has to be clear which save goes on: that of another device may take the place of this one.
 Routine SendOnceClear(GiftClaim claim, Calls calls, std::function<void()> endWaiting) {
     co_await APIServerManager::Instance()->Push();
-    if (!IsSettled()) endWaiting();
-    co_await Until(IsSettled);
+    if (!APIServerManager::IsSettled()) endWaiting();
+    co_await Until(APIServerManager::IsSettled);
     Send(claim, calls, endWaiting);
 }
 
@@ -177,16 +187,15 @@ Routine TakeUp() {
     TakeOverOldNote();
     if (OwnNotes().empty()) co_return;
     co_await APIServerManager::Instance()->Push();
-    co_await Until(CanAsk);
-    const bool isPushed = !DataSyncUtils::HasUnsent();
+    co_await Until(CanAsk);  // after a choice the save may be another one
+    if (!DataSyncUtils::HasUnsent()) StrikeGiven();
     for (const GiftClaim& note : OwnNotes()) {
-        if (!IsGiven(note)) {
-            Send(note, {}, [] {});
-        } else if (isPushed) {
-            Strike(note);
-            // Letters are many, and a claimed one has left the mailbox.
-            if (note.source == GiftClaim::Source::Letter) GivenGifts::Forget(MarkOf(note));
-        }
+        co_await Until(CanAsk);
+        if (IsGiven(note)) continue;
+        const auto isAnswered = std::make_shared<bool>(false);
+        const std::function<bool()> canGoOn = [isAnswered] { return *isAnswered; };
+        Send(note, {}, [isAnswered] { *isAnswered = true; });
+        co_await Until(canGoOn);
     }
 }
 

@@ -39,9 +39,6 @@ void Report(const EmailData& mail) {
     Ask(APIClaimForceSetSuccess(mail.id), [] {});
 }
 
-/// Nobody may be playing with a save that is about to be replaced by another one.
-bool CanApplyNow() { return DataLoginUtils::SyncUserId() != 0 && !APIServerManager::Instance()->MayTakeSave(); }
-
 }  // namespace
 
 bool IsReadable(const EmailData& mail) {
@@ -51,7 +48,7 @@ bool IsReadable(const EmailData& mail) {
 bool IsApplied(const EmailData& mail) { return std::ranges::count(Applied(), mail.id) > 0; }
 
 bool Apply(const EmailData& mail) {
-    if (!CanApplyNow() || IsApplied(mail) || !IsReadable(mail)) return false;
+    if (!APIServerManager::IsSettled() || IsApplied(mail) || !IsReadable(mail)) return false;
     const ForcedData data = mail.ParseForcedData();
     UITopbarManager::Instance()->HideTopbarMap();
     GameUtils::SaveForceData(data.reward, data.res,

@@ -4,19 +4,14 @@
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "engine/base/FirstWhere.h"
-#include "engine/scene/Scenes.h"
 #include "engine/storage/Settings.h"
 #include "engine/time/Clock.h"
 #include "framework/analytics/GameAnalyticManager.h"
-#include "framework/core/EventManager.h"
-#include "framework/rules/Surroundings.h"
 #include "framework/ui/GiftBox.h"
 #include "framework/ui/LoadIndicator.h"
-#include "framework/ui/LoadingController.h"
 #include "framework/ui/Notices.h"
 #include "liveops/achievements/AchievementManager.h"
 #include "store/purchases/PriceTexts.h"
-#include "store/window/StoreController.h"
 
 ENGINE_COMPONENT(IAPManager);
 
@@ -84,12 +79,6 @@ void Count(const Sale& sale) {
 }
 
 }  // namespace
-
-void IAPManager::OnCreate() {
-    SingletonPersistent::OnCreate();
-    // The store's own window may be closed.
-    EventManager::onLogoutEvent->Add(this, StoreController::ResetRecommendTab);
-}
 
 // Prices
 
@@ -210,8 +199,7 @@ bool IAPManager::IsAwaited(const std::string& productId) const {
 bool IAPManager::CanHandOver(const std::string& productId) const {
     const auto account = APIServerManager::Instance();
     if (account && account->MayTakeSave()) return false;
-    if (IsAwaited(productId)) return true;
-    return GameUtils::InSceneMap() && !LoadingController::Instance() && Scenes::FindAll<GameRewardController>().empty();
+    return IsAwaited(productId) || UIUtils::HasRoomForGiftBox();
 }
 
 /// Another device may have played since. Then the player has to choose, and the goods go into the save that stays.
@@ -263,7 +251,6 @@ void IAPManager::Present(const Sale& sale) {
     const auto onClaimed = [calls] {
         if (calls.screen && calls.onClaimed) calls.onClaimed();
     };
-    // Nobody has made room for one that comes by itself.
     UIUtils::CreateGiftBox(sale.rewards, {.onClaimCb = onClaimed, .autoPlay = true, .topLayerOrder = !calls.screen});
     if (calls.screen && calls.onBought) calls.onBought();
     Sales::ReportResult(sale);

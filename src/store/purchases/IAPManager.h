@@ -39,8 +39,6 @@ struct SellerCalls {
 /// played since: the goods lie in the save that stays. All sellers' gift boxes open here.
 class IAPManager final : public SingletonPersistent<IAPManager> {
 public:
-    void OnCreate() override;
-
     /// Prices have come or changed: what shows one asks `GetIAPData` again.
     inline static Static<Event<>> onIAPEvent;
 

@@ -64,6 +64,11 @@ struct AccountOnScreenTest : testing::Test {
     static std::size_t GiftBoxes() { return Scenes::FindAll<GameRewardController>().size(); }
 };
 
+Routine PushAndLook(std::optional<bool>* mayTakeSave) {
+    co_await APIServerManager::Instance()->Push();
+    *mayTakeSave = APIServerManager::Instance()->MayTakeSave();
+}
+
 }  // namespace
 
 TEST_F(AccountOnScreenTest, ASaveThatComesLateLeadsOutOfTheLevel) {
@@ -237,8 +242,7 @@ TEST_F(AccountOnScreenTest, WhoGivesSomethingHearsSoonWhetherTheSaveStays) {
         happens();
         std::optional<bool> heard, second;
         const double begin = Clock::Real();
-        account.PushThen([&] { heard = account.MayTakeSave(); });
-        account.PushThen([&] { second = account.MayTakeSave(); });
+        for (std::optional<bool>* answer : {&heard, &second}) account.Run(PushAndLook(answer));
         if (after > 0) app.Run(after + 0.1);
         app.Await([&] { return heard && second; });
         EXPECT_EQ(heard, mayTakeSave);
