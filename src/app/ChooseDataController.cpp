@@ -1,15 +1,22 @@
 #include "app/ChooseDataController.h"
 
 #include "content/bundles/ResourceManager.h"
+#include "engine/time/DateTimeUtils.h"
 #include "framework/text/I18nManager.h"
 
 ENGINE_COMPONENT(ChooseStorageDataItem);
 ENGINE_COMPONENT(ChooseDataController);
 
+/// Saves have their time in UTC.
+static std::string InPlayersTime(const std::string& text) {
+    DateTime time;
+    return DateTimeUtils::TryParseExact(text, time) ? DateTimeUtils::ToStringFormatExact(time.ToLocal()) : text;
+}
+
 void ChooseStorageDataItem::SetData(const StorageData& data) {
     const std::string restaurant = std::to_string(data.resId);
     txtDeviceName->SetText(data.deviceName);
-    txtLastTimeSync->SetText(data.lastTime);
+    txtLastTimeSync->SetText(InPlayersTime(data.lastTime));
     txtRestaurant->SetTerm("REST_NAME_" + restaurant);
     txtLevelRes->SetText(I18nExtension::GetTextI18n("level") + " " + std::to_string(data.levelId));
     txtPlayerGem->SetText(std::to_string(data.playerGem));

@@ -2,6 +2,7 @@
 
 #include "data/account/DataLoginUtils.h"
 #include "engine/time/Clock.h"
+#include "engine/time/TimeZone.h"
 #include "framework/rules/RulesTest.h"
 #include "framework/ui/UIConstants.h"
 
@@ -67,6 +68,7 @@ TEST_F(ChooseDataTest, TheSaveOnThisDeviceIsAsOldAsItsLastChange) {
 }
 
 TEST_F(ChooseDataTest, OnlyTheFirstChoiceCounts) {
+    TimeZone::Set("Asia/Ho_Chi_Minh");
     std::string chosen;
     app.Open("test/Kitchen");
     PopupManager::Instance()->OpenPopupWindows(
@@ -84,6 +86,7 @@ TEST_F(ChooseDataTest, OnlyTheFirstChoiceCounts) {
         }});
     app.Run(0.5);
     app.Photo("choose-data.png");
+    EXPECT_EQ(app.Find("serverDataItemUI/txtLastTimeSync")->Get<engine::Text>()->Get(), "2024/03/07 01:00:00");
     app.TapAt({-900, 500});
     app.Tap("serverDataItemUI/btnChoose");
     app.Run(0.1);
