@@ -3,6 +3,8 @@
 #include "engine/assets/Resources.h"
 #include "social/mail/EmailController.h"
 #include "social/mail/EmailLook.h"
+#include "social/mail/EmailManager.h"
+#include "social/mail/GiftMail.h"
 
 ENGINE_COMPONENT(EmailItem);
 
@@ -11,6 +13,7 @@ void EmailItem::Init(const EmailData& mail, const Ref<EmailController>& window) 
     controller = window;
     SetSelected(false);
     UpdateUI();
+    EmailManager::onUnread->Add(this, [this](int) { ShowMark(); });
 }
 
 void EmailItem::UpdateUI() {
@@ -18,8 +21,15 @@ void EmailItem::UpdateUI() {
     txtMsg->SetText(emailData.title);
     txtTime->SetText(emailData.time_send);
     imgEmail->sprite = Resources::FindSprite(EmailLook::Of(emailData.email_type).picture);
-    imgRead->SetActive(emailData.is_read == 1);
-    imgUnread->SetActive(emailData.is_read != 1);
+    ShowMark();
+}
+
+/// A gift counts until it is claimed, as on the map.
+void EmailItem::ShowMark() {
+    const bool hasGift = EmailLook::Of(emailData.email_type).answer == EmailLook::Claim;
+    const bool isDone = emailData.is_read == 1 && (!hasGift || GiftClaims::IsGiven(GiftMail::ClaimOf(emailData)));
+    imgRead->SetActive(isDone);
+    imgUnread->SetActive(!isDone);
 }
 
 void EmailItem::SetSelected(bool on) {
@@ -30,6 +40,6 @@ void EmailItem::SetSelected(bool on) {
 void EmailItem::Select() {
     SetSelected(true);
     emailData.is_read = 1;
-    UpdateUI();
+    ShowMark();
     controller->OnSelect(*this);
 }

@@ -19,6 +19,7 @@ public:
 
 private:
     void UpdateUI();
+    void ShowMark();
     void SetSelected(bool on);
 
     ActionButton btnChoose{this, "btnChoose", &EmailItem::Select};

@@ -212,6 +212,22 @@ TEST_F(EmailControllerTest, APresentWithADeadlineCountsDown) {
     EXPECT_FALSE(app.Find("answers/btnClaim")->Get<Button>()->interactable);
 }
 
+TEST_F(MailboxOnMapTest, ALetterIsDoneWhenItsGiftIsClaimed) {
+    Open({present, news});
+    const auto isDone = [this](std::size_t row) {
+        return app.Find("scrollEmail")->AllBelow<EmailItem>().at(row)->Owner().Find("imgRead")->IsShown();
+    };
+    EXPECT_FALSE(isDone(1));
+    TapRow(1);
+    EXPECT_TRUE(isDone(1));
+    EXPECT_FALSE(isDone(0)) << "the map tells of it, too";
+    app.Photos("mail-unclaimed");
+    TapRow(0);
+    AwaitAsked("email_user_claim_gift", [&] { app.Tap("btnClaim"); });
+    app.Run(0.5);
+    EXPECT_TRUE(isDone(0));
+}
+
 TEST_F(MailboxOnMapTest, ForcedDataAskFirst) {
     Open({repair});
     Tap("btnConfirm");
