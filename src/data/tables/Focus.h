@@ -16,10 +16,9 @@ enum class UIFocusHandDirection { BOTTOM_RIGHT, BOTTOM_LEFT, TOP_LEFT, TOP_RIGHT
 /// Something on the screen that the player shall look at or tap.
 struct Focus {
     UIFocusType type = UIFocusType::Circle1;
-    Vec2 center{};             ///< world units
-    Vec2 size{};               ///< from the middle of the hole to its edges, in canvas units
-    bool isShowImage = true;   ///< it has a frame, and takes taps
-    bool isInKitchen = false;  ///< there one tap may follow the other, and each counts
+    Vec2 center{};            ///< world units
+    Vec2 size{};              ///< from the middle of the hole to its edges, in canvas units
+    bool isShowImage = true;  ///< it has a frame, and takes taps
     UIFocusHandAnim handIndex = UIFocusHandAnim::NONE;
     UIFocusHandDirection handDirection = UIFocusHandDirection::BOTTOM_RIGHT;
     std::function<void()> onClickBackground{};  ///< a tap beside all holes

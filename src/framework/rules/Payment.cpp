@@ -30,7 +30,7 @@ bool Pay(const Price& price, const CurrencyCause& cause, const std::function<voi
     }
     if (due->coins > 0) MinusCoinRes(due->resId, due->coins, cause, false);
     if (due->gems > 0) Currency().CostGem(due->gems, cause);
-    TapGuard::Paid();
+    TapGuard::Answered();
     if (grant) grant();
     const bool isInGems = due->gems > 0;
     DataManagerEvent::RaiseCurrencyEvents(isInGems ? DATA_CURRENCY::GEMS : DATA_CURRENCY::COINS,

@@ -2,7 +2,7 @@
 
 #include "engine/ui/Button.h"
 
-/// Lies beside a button that nobody shall hit by accident: `<TapGuard pays="yes"/>` in the layout of everything that
+/// Lies beside a button that nobody shall hit by accident: `<TapGuard once="yes"/>` in the layout of everything that
 /// takes coins or gems. It lets a tap count only when the player has had the time to see what it does.
 ///
 /// It asks nothing of who raises `Clicked`, as lessons do. All times are real.
@@ -10,16 +10,21 @@ class TapGuard final : public Component {
 public:
     /// For so long the button has to be there, with nothing over it.
     Field<float> seconds{this, "seconds", 0.5f};
-    /// Nor may anything have been paid in the last half second, with whatever button. Who goes on tapping goes on
-    /// waiting, so that a burst of taps buys once.
-    Field<bool> pays{this, "pays"};
+    /// Nor may the tap be one too many.
+    Field<bool> once{this, "once"};
 
     /// What lay over popups and their buttons, or over a kitchen, has gone.
     static void Uncovered();
     static double LastUncovered();
-    /// The player has bought something, even if it was free, or is asked for money while still tapping on something
-    /// else.
-    static void Paid();
+
+    /// A tap has done what it was for: it has bought something, even for free, or followed a lesson. Those that follow
+    /// on the same spot are too many.
+    static void Answered();
+    /// A window asks for money while the player still taps on other things. None of those taps is meant for it.
+    static void Interrupted();
+    /// Whether the tap is one of those: less than half a second after the last. Who goes on tapping goes on waiting, so
+    /// that a burst buys once, and undoes nothing.
+    static bool IsOneTooMany();
 
     void OnCreate() override;
     void OnEnable() override;

@@ -1,6 +1,7 @@
 #include "level_ui/focus/FocusActionHandle.h"
 
 #include "content/audio/AudioManager.h"
+#include "framework/ui/TapGuard.h"
 
 ENGINE_COMPONENT(FocusActionHandle);
 
@@ -18,7 +19,7 @@ Routine FocusActionHandle::WaitForAnother() {
 
 /// A copy, since it may replace the hole and with it the action.
 void FocusActionHandle::Run(std::function<void()> action) {
-    Tapped.Raise();
+    TapGuard::Answered();
     if (action) action();
     AudioManager::PlaySoundBtn();
 }

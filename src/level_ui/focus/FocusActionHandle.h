@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/base/Event.h"
 #include "engine/scene/Binding.h"
 #include "engine/ui/Touchable.h"
 
@@ -11,16 +10,13 @@ public:
     /// Seconds of real time, as many as in the kitchen.
     Field<float> timeBetweenTaps{this, "timeBetweenTaps", 0.5f};
 
-    /// A tap that counts, before its action.
-    Event<> Tapped;
     std::function<void()> onClick, onDoubleClick, onSkipAll;
-    bool isInKitchen = false;
 
     void OnPress() override;
 
 private:
     Routine WaitForAnother();
-    void Run(std::function<void()> action);
+    static void Run(std::function<void()> action);
 
     RoutineHandle waiting;
 };

@@ -56,11 +56,6 @@ void UIFocusHelper::OnCreate() {
     Shaders::Register(MaskShader, Cover);
     coverImage->material.SetShader(MaskShader);
     btnBackground->Clicked.Add(this, &UIFocusHelper::OnClickBackground);
-    for (const auto& frame : frames)
-        frame->Tapped.Add(this, [this, &frame] {
-            if (!frame->isInKitchen) TakeFurtherTaps(frame->Owner());
-        });
-    furtherTaps->Down.Add(this, &UIFocusHelper::GiveTapsBackLater);
     HideForcus();
 }
 
@@ -105,7 +100,6 @@ void UIFocusHelper::Open(const Focus& focus) {
     frame.onClick = focus.onClick;
     frame.onDoubleClick = focus.onDoubleClick;
     frame.onSkipAll = focus.onSkipAll;
-    frame.isInKitchen = focus.isInKitchen;
     if (!hasMoved) Place(focus);
 }
 
@@ -157,17 +151,4 @@ void UIFocusHelper::OnClickBackground() {
     const auto action = onClickBackground;
     if (action) action();
     AudioManager::PlaySoundBtn();
-}
-
-void UIFocusHelper::TakeFurtherTaps(const SceneObject& frame) {
-    furtherTaps->Owner().SetPosition(frame.Position());
-    furtherTaps->Owner().SetSize(frame.Size());
-    furtherTaps->Owner().SetActive(true);
-    GiveTapsBackLater();
-}
-
-/// Half a second after the last one
-void UIFocusHelper::GiveTapsBackLater() {
-    givingBack.Cancel();
-    givingBack = Delay(this, 0.5, [this] { furtherTaps->Owner().SetActive(false); }).Real();
 }

@@ -3,10 +3,8 @@
 #include "data/tables/Focus.h"
 #include "engine/scene/Singleton.h"
 #include "engine/skeleton/SkeletonView.h"
-#include "engine/time/Tween.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/TapArea.h"
 #include "level_ui/focus/FocusActionHandle.h"
 
 /// The dark cover of the tutorials, with holes over what the player shall tap and a hand that shows how. While it is
@@ -33,9 +31,6 @@ private:
     void Cut(UIFocusType hole, Vec2 center, Vec2 size);
     void PointAt(const Focus& focus, Vec2 center);
     void OnClickBackground();
-    /// What the player was just taught isn't undone, or done twice, by a tap too many.
-    void TakeFurtherTaps(const SceneObject& frame);
-    void GiveTapsBackLater();
 
     Child<SceneObject> rootNode{this, "root"};
     Child<Image> coverImage{this, "cover"};
@@ -44,10 +39,7 @@ private:
     Child<SceneObject> handImg{this, "hand"};
     Child<SkeletonView> skeletonHand{this, "hand/skeleton"};
 
-    Child<TapArea> furtherTaps{this, "furtherTaps"};
-
     std::function<void()> onClickBackground;
     RoutineHandle opening;
-    Tween givingBack;
     bool hasMoved = false;  // the hole that is about to open has been placed already
 };

@@ -1,6 +1,7 @@
 #include "level_ui/hud/BoosterButton.h"
 
 #include "framework/ui/PointerHandlers.h"
+#include "framework/ui/TapGuard.h"
 #include "framework/util/Objects.h"
 #include "level_ui/goal/LevelLooks.h"
 #include "level_ui/hud/GameplayEffects.h"
@@ -12,7 +13,9 @@
 ENGINE_COMPONENT(BoosterButton);
 
 void BoosterButton::OnCreate() {
-    GetOrCreateComponent<Korvane::PointerDownHandler>(&Owner())->AddAction(0, [this] { Press(); });
+    GetOrCreateComponent<Korvane::PointerDownHandler>(&Owner())->AddAction(0, [this] {
+        if (!TapGuard::IsOneTooMany()) Press();
+    });
 }
 
 void BoosterButton::SetUp() {

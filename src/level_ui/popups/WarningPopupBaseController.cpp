@@ -18,7 +18,7 @@ void WarningPopupBaseController::OnCreate() {
 
 void WarningPopupBaseController::UpdateUI() {
     GameplayPopupBaseController::UpdateUI();
-    TapGuard::Paid();  // who still taps on what has just gone into the bin neither buys it back nor gives up
+    TapGuard::Interrupted();  // who still taps, for example on what has just gone into the bin
     statusIcon->sprite = UIManager::Instance()->ProcessBarSprite();
     warningPopupGameplayStatusText->SetText(UIManager::Instance()->ProcessBarText());
     Setups();

@@ -98,7 +98,6 @@ Focus HoleOf(const TutorialFocusModel& focus, const Ref<HierachyItemPart>& value
                .center = target.position,
                .size = target.isInRestaurant ? focus.size * restaurant : focus.size,
                .isShowImage = focus.isShowImage,
-               .isInKitchen = target.isInRestaurant,
                .handIndex = focus.handIndex,
                .handDirection = focus.handDirection};
     if (focus.handIndex == UIFocusHandAnim::NONE) {
