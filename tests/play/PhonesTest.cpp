@@ -250,6 +250,28 @@ TEST_P(BuysOnTheOther, AndHasItInTheSaveThatStays) {
     EXPECT_EQ(services::StandInFiles::Read("purchases").Items().size(), 0u);
 }
 
+TEST_F(TwoPhones, WhatIsBoughtWithoutTheServerOutlivesThatSave) {
+    TakeOnline();
+    second->Play(6);
+    Serve(push, true);
+    Buy();
+    TakeGoods();
+    EXPECT_EQ(Gems(), 90);
+    first->Push(R"({"res1_i": {"ch": "{\"lvl\":13,\"unlock\":1}"}, "cr_i": {"ch": "{\"pg\":130}"}})", true);
+    Serve(push);
+    second->PlayUntil([] { return IsOpen(UIConstants::UIMsgBox); });
+    second->Play(1);
+    second->Tap("btnYes");
+    second->Play(1);
+    TakeOnline();
+    TakeGoods();
+    ExpectOnBoth(13, 190);
+    second.reset();
+    second.emplace(*this, "second", "second");
+    second->UntilMap();
+    ExpectOnBoth(13, 190);
+}
+
 TEST_F(TwoPhones, ALetterIsClaimedForTheSaveThatStays) {
     TakeOnline();
     second->Play(6);

@@ -1,12 +1,16 @@
 #include "store/purchases/IAPManager.h"
 
 #include "backend/account/APIServerManager.h"
+#include "data/account/DataLoginUtils.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
+#include "data/sync/DataSyncUtils.h"
 #include "engine/base/FirstWhere.h"
+#include "engine/scene/Scenes.h"
 #include "engine/storage/Settings.h"
 #include "engine/time/Clock.h"
 #include "framework/analytics/GameAnalyticManager.h"
+#include "framework/core/SceneName.h"
 #include "framework/ui/GiftBox.h"
 #include "framework/ui/LoadIndicator.h"
 #include "framework/ui/Notices.h"
@@ -65,11 +69,10 @@ void ForgetDeferred(const std::string& productId) {
 // What the player's save remembers of a purchase, so that it is never handed over twice. It lies with the goods: a save
 // from the server has both or neither.
 
-std::string PurchaseKey(const Purchase& purchase) { return "iap_done_" + purchase.number; }
-bool IsHandedOver(const Purchase& purchase) {
-    return DataManager::GetDataModel().store.intValues.Find(PurchaseKey(purchase));
+std::string PurchaseKey(const std::string& number) { return "iap_done_" + number; }
+bool IsHandedOver(const std::string& number) {
+    return DataManager::GetDataModel().store.intValues.Find(PurchaseKey(number));
 }
-void MarkHandedOver(const Purchase& purchase) { DataManager::GetDataModel().store.SetInt(PurchaseKey(purchase), 1); }
 
 void Count(const Sale& sale) {
     DataCurrency& currency = DataManager::GetDataModel().currency;
@@ -78,7 +81,51 @@ void Count(const Sale& sale) {
     AchievementManager::PurcharseEvent();
 }
 
+/// What was given is noted on the device until the server has a save with it: an older one could take its place.
+struct GivenSale {
+    std::string number{};  ///< of the purchase
+    int account = 0;
+    Sale sale{};
+
+    void Fields(auto& f) { f("number", number)("account", account)("sale", sale); }
+    bool IsOwn() const { return account == DataLoginUtils::SyncUserId(); }
+};
+constexpr const char* givenKey = "iap_given";
+
+std::vector<GivenSale> GivenSales() {
+    std::vector<GivenSale> given;
+    const std::string saved = Settings::Device().GetString(givenKey);
+    if (!saved.empty()) Fenced([&] { FromJson(saved, given); });
+    return given;
+}
+
+void Give(const std::string& number, const Sale& sale) {
+    std::vector<GivenSale> given = GivenSales();
+    if (!FirstWhere(given, &GivenSale::number, number)) given.push_back({number, DataLoginUtils::SyncUserId(), sale});
+    Settings::Device().SetString(givenKey, ToJson(given));
+    Settings::Together([&] {
+        DataManager::GetDataModel().store.SetInt(PurchaseKey(number), 1);
+        Sales::HandOver(sale);
+        Count(sale);
+    });
+}
+
+void ForgetSent() {
+    std::vector<GivenSale> given = GivenSales();
+    std::erase_if(given, [](const GivenSale& sale) { return sale.IsOwn() && IsHandedOver(sale.number); });
+    Settings::Device().SetString(givenKey, ToJson(given));
+}
+
 }  // namespace
+
+void IAPManager::OnCreate() {
+    SingletonPersistent::OnCreate();
+    Scenes::Loaded->Add(this, [this](const std::string& scene) {
+        if (scene != SceneName::SCENE_MAP || !APIServerManager::Instance()) return;
+        Stop(bringingAgain);
+        Run(bringingAgain, BringAgain());
+    });
+}
 
 // Prices
 
@@ -225,24 +272,37 @@ Routine IAPManager::HandOver(Purchase purchase) {
     } while (!canGoOn());
     waiting.erase(place);
 
-    const bool isNew = !IsHandedOver(purchase);
+    const bool isNew = !IsHandedOver(purchase.number);
     if (isNew) {
         if (!sale) sale = Sales::InTables(id);
         if (!sale) {
             Log::Error("[IAPManager] Nobody knows what was sold as " + id);
             co_return;
         }
-        Settings::Together([&] {
-            MarkHandedOver(purchase);
-            Sales::HandOver(*sale);
-            Count(*sale);
-        });
+        Give(purchase.number, *sale);
     }
     // Otherwise the next start asks again whether the save has it.
     if (Fenced(Settings::Flush)) Purchases::Instance().Acknowledge(purchase.number);
     if (!isNew) co_return;
     ForgetDeferred(id);
     Present(*sale);
+}
+
+/// What was paid for while the server was away isn't in its save. Who takes that one gets it anew.
+Routine IAPManager::BringAgain() {
+    const auto isCalm = [] { return UIUtils::HasRoomForGiftBox() && APIServerManager::IsSettled(); };
+    co_await Until(isCalm);
+    if (std::ranges::none_of(GivenSales(), &GivenSale::IsOwn)) co_return;
+    co_await APIServerManager::Instance()->Push();
+    co_await Until(isCalm);  // after a choice the save may be another one
+    if (!DataSyncUtils::HasUnsent()) ForgetSent();
+    for (const GivenSale& given : GivenSales()) {
+        co_await Until(isCalm);
+        if (!given.IsOwn() || IsHandedOver(given.number)) continue;
+        Give(given.number, given.sale);
+        Fenced(Settings::Flush);
+        UIUtils::CreateGiftBox(given.sale.rewards, {.autoPlay = true, .topLayerOrder = true});
+    }
 }
 
 void IAPManager::Present(const Sale& sale) {

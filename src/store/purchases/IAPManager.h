@@ -36,9 +36,12 @@ struct SellerCalls {
 /// What is sold is written down before the player pays. Rewards, counters and the number of the purchase reach the
 /// player's save together, and only then the platform's store hears that it is done: whenever the program ends in
 /// between, the next start brings what was paid for, once. Before that the server is asked whether another device has
-/// played since: the goods lie in the save that stays. All sellers' gift boxes open here.
+/// played since: the goods lie in the save that stays. If it doesn't answer, they come again should its save win. All
+/// sellers' gift boxes open here.
 class IAPManager final : public SingletonPersistent<IAPManager> {
 public:
+    void OnCreate() override;
+
     /// Prices have come or changed: what shows one asks `GetIAPData` again.
     inline static Static<Event<>> onIAPEvent;
 
@@ -68,6 +71,7 @@ private:
     Routine AskForNewerSave(std::string productId);
     bool CanHandOver(const std::string& productId) const;
     bool IsAwaited(const std::string& productId) const;
+    Routine BringAgain();
     void Present(const Sale& sale);
     void OnPurchaseFailed(const std::string& productId, services::PurchaseFailure reason);
 
@@ -83,5 +87,6 @@ private:
         std::string earlierSale;  // that the device remembered before
     };
     std::map<std::string, Ongoing> ongoing;  // by product
-    std::multiset<std::string> waiting;      // products that are paid for and can't be handed over yet
+    RoutineHandle bringingAgain;
+    std::multiset<std::string> waiting;  // products that are paid for and can't be handed over yet
 };
