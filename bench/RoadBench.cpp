@@ -1,5 +1,7 @@
 #include <benchmark/benchmark.h>
 
+#include <algorithm>
+
 #include "backend/account/APIServerManager.h"
 #include "backend/client/APIConstants.h"
 #include "engine/scene/Scenes.h"
@@ -20,6 +22,13 @@ void Follow(Player& player, benchmark::State& state, const char* part, const aut
     char name[80];
     std::snprintf(name, sizeof name, "%02zu %s, after %.2f s", state.counters.size() + 1, part, at);
     state.counters[name] = length;
+}
+
+/// The longest frame of all is the figure.
+void Conclude(benchmark::State& state) {
+    double longest = 0;
+    for (const auto& [part, length] : state.counters) longest = std::max(longest, length.value);
+    state.SetIterationTime(longest / 1000);
 }
 
 /// From the first start through two levels and back to the map.
@@ -50,6 +59,7 @@ void Road(benchmark::State& state) {
             click("root/btnPlay");
             follow("way to the level", isStarted);
         }
+        Conclude(state);
     }
     state.SetLabel("none over 16 ms");
 }
@@ -94,6 +104,7 @@ void OpenPopups(benchmark::State& state) {
             Follow(player, state, button, [until = Clock::Real() + 1] { return Clock::Real() > until; });
             PopupManager::Instance()->ClearAllPopWindows();
         }
+        Conclude(state);
     }
     state.SetLabel("none over 16 ms" + missed);
 }
@@ -101,8 +112,17 @@ void OpenPopups(benchmark::State& state) {
 BENCHMARK(Road<AppConfig::Output::None>)
     ->Name("two levels from the first start on; longest frames in ms")
     ->Iterations(1)
-    ->Unit(benchmark::kSecond);
-BENCHMARK(Road<AppConfig::Output::Window>)->Name("the same in a window")->Iterations(1)->Unit(benchmark::kSecond);
-BENCHMARK(OpenPopups)->Name("first openings of popups; longest frames in ms")->Iterations(1)->Unit(benchmark::kSecond);
+    ->UseManualTime()
+    ->Unit(benchmark::kMillisecond);
+BENCHMARK(Road<AppConfig::Output::Window>)
+    ->Name("the same in a window")
+    ->Iterations(1)
+    ->UseManualTime()
+    ->Unit(benchmark::kMillisecond);
+BENCHMARK(OpenPopups)
+    ->Name("first openings of popups; longest frames in ms")
+    ->Iterations(1)
+    ->UseManualTime()
+    ->Unit(benchmark::kMillisecond);
 
 }  // namespace
