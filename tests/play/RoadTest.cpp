@@ -2,9 +2,13 @@
 #include "data/stores/DataManager.h"
 #include "engine/scene/Scenes.h"
 #include "framework/core/SceneName.h"
+#include "map/pager/WorldMapController.h"
 #include "simulation/kitchen/RestaurantController.h"
+#include "simulation/restaurant/LoadRestaurantManager.h"
 #include "support/InstalledGame.h"
 #include "support/Lessons.h"
+#include "support/Packs.h"
+#include "support/PlayerOnMap.h"
 #include "support/Popups.h"
 
 /// From the first start on, level after level, as a new player goes.
@@ -46,4 +50,16 @@ TEST(Road, LeadsFromTheFirstStartThroughTheMapToTheThirdLevel) {
         app.Tap("root/btnPlay");
         waitFor("the next level", [&] { return level.LevelStarted; });
     }
+}
+
+TEST(Road, LeadsIntoTheChosenRestaurantWhileTheMapStillMoves) {
+    PlayerOnMap app;
+    InstallRestaurant(2);
+    DataManager::GetDataModel().Restaurant(2).SetUnlockState(1);
+    WorldMapController::Instance()->SrollToPageWorldMap(2);
+    app.Run(1);
+    app.Drag({300, 200}, {450, 200}, 0.2);
+    LoadRestaurantManager::LoadGameplay({.rest = 2, .level = 1, .stage = 1, .loadScene = false});
+    app.Run(2);
+    EXPECT_EQ(app.level.CurrentRestaurant, 2);
 }

@@ -9,6 +9,7 @@
 #include "map/pager/MapPages.h"
 #include "map/topbar/TopbarMap.h"
 #include "simulation/progress/APILevelSupport.h"
+#include "simulation/restaurant/LoadRestaurantManager.h"
 
 ENGINE_COMPONENT(WorldMapController);
 
@@ -48,6 +49,7 @@ void WorldMapController::SrollToPageWorldMap(int mapId, bool forceInit) {
 }
 
 void WorldMapController::OnPage(int page) {
+    if (LoadRestaurantManager::IsEntering()) return;  // it still moved as the player went into a level
     const int restaurant = GetIdRestaurantByIndex(page);
     SetCurrentRestaurant(restaurant);
     ShowAround(page, false);

@@ -150,8 +150,10 @@ static void Clear() {
     level.IsEndless = level.IsUsingBoost_Teflon = level.IsUsingBoost_FlashFry = level.IsUsingBoost_MoneyMaker = false;
 }
 
+bool IsEntering() { return entering->IsRunning(); }
+
 bool GiveUp() {
-    if (!entering->IsRunning()) return false;
+    if (!IsEntering()) return false;
     Clear();
     return true;
 }

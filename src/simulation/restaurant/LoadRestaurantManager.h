@@ -21,6 +21,8 @@ struct Entry {
 /// Throws for a level that can't be. While one is being entered, another is refused.
 void LoadGameplay(Entry entry);
 void LoadGameplayEndless(Entry entry);
+/// A level is being built.
+bool IsEntering();
 /// Of a level that is being entered nothing stays. Says whether there was one.
 bool GiveUp();
 /// A level could not be built. The player hears of it on the map, before anything else comes.
