@@ -11,8 +11,10 @@
 #include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "liveops/achievements/AchievementManager.h"
 #include "liveops/daily_tasks/DailyTaskSupport.h"
+#include "liveops/event_popups/EventPopupRewards.h"
 #include "map/lollipop/APILollipopSupport.h"
 #include "store/analytics/CurrencyReport.h"
+#include "store/purchases/Sale.h"
 #include "store/push/OneSignalController.h"
 
 static void ReportUserProperty(const std::string& name, const std::string& value, bool isForPush) {
@@ -50,5 +52,6 @@ void AddDataListeners() {
     onTableRead->Add(HandOver);
     onTablesRead->Add(BeginGoals);
     onSaveTaken->Add(DailyTaskSupport::CheckResetNewDay);
+    Sales::onOfferBought->Add(EventPopupRewards::TellBought);
     packOfRestaurant = PackOf;
 }

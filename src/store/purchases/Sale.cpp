@@ -7,7 +7,6 @@
 #include "framework/rules/HeartController.h"
 #include "framework/rules/Rewards.h"
 #include "liveops/event_popups/EventPopupManager.h"
-#include "liveops/event_popups/EventPopupRewards.h"
 #include "store/offers/StarterPackManager.h"
 
 namespace Sales {
@@ -125,7 +124,7 @@ void Report(IN_APP_EVENT event, const Sale& sale) {
 
 void ReportResult(const Sale& sale, std::optional<PurchaseFailure> failure) {
     const auto popup = RowOf(sale.seller).popup;
-    if (!popup && !failure) EventPopupRewards::TellBought(sale.sellerId, sale.productId);
+    if (!popup && !failure) onOfferBought->Raise(sale.sellerId, sale.productId);
     if (!popup) return;
     IN_APP_EVENT event = failure ? IN_APP_EVENT::IAP_BUY_RESULT_FAIL : IN_APP_EVENT::IAP_BUY_RESULT_SUCCESS;
     if (sale.seller == Seller::FailurePack) event = IN_APP_EVENT::IAP_CLICK_BUY;

@@ -5,6 +5,8 @@
 
 #include "data/analytics/AnalyticNames.h"
 #include "data/tables/GameRewards.h"
+#include "engine/base/Event.h"
+#include "engine/base/Static.h"
 #include "services/Purchases.h"
 
 /// Who sells something for money. What else each of them gives, and what it reports, stands in the table in `Sale.cpp`.
@@ -44,6 +46,8 @@ void HandOver(const Sale& sale);
 
 /// Reports that the offer was shown or tapped.
 void Report(IN_APP_EVENT event, const Sale& sale);
+/// The player has paid for what the popup of that event has sold.
+inline Static<Event<int, const std::string&>> onOfferBought;
 /// Reports how the purchase has ended; without a failure the player has paid.
 void ReportResult(const Sale& sale, std::optional<services::PurchaseFailure> failure = {});
 
