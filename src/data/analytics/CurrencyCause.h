@@ -24,6 +24,4 @@ struct CurrencyCause {
 };
 
 /// What is told of coins and gems alike.
-inline AnalyticDatas BalanceChange(int change, int before, int after) {
-    return {{"value_change", change}, {"value_before", before}, {"value_after", std::to_string(after)}};
-}
+AnalyticDatas BalanceChange(int change, int before, int after);

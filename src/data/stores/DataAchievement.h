@@ -15,15 +15,9 @@ struct ModelAchievementData {
 /// How far the player is with the achievements.
 class DataAchievement final : public GoalStore<ModelAchievementData> {
 public:
-    DataAchievement() : GoalStore("achi", "achi") {}
+    DataAchievement();
 
-    void AddStep(int id) {
-        records.Change(id, [](ModelAchievementData& record) { ++record.Step; });
-    }
-    void SetClaimStep(int id, int claimStep) {
-        records.Change(id, [claimStep](ModelAchievementData& record) { record.ClaimStep = claimStep; });
-    }
-    void SetStep(int id, int step) {
-        records.Change(id, [step](ModelAchievementData& record) { record.Step = step; });
-    }
+    void AddStep(int id);
+    void SetClaimStep(int id, int claimStep);
+    void SetStep(int id, int step);
 };

@@ -15,7 +15,7 @@ struct ModelDailyTaskData {
 /// How far the player is with the tasks of the day. It stays on the device: the server doesn't hear of it.
 class DataDailyTask final : public GoalStore<ModelDailyTaskData> {
 public:
-    DataDailyTask() : GoalStore("daily_task", "daily_task_data") {}
+    DataDailyTask();
 
     STORED(std::string, DayBegan, "td");
     STORED(int, HardReward, "rh");  ///< which of its rewards the hard task pays
@@ -23,7 +23,5 @@ public:
     STORED(int, FullDays, "cad");  ///< on which all tasks were claimed, since the last box
     STORED(std::string, LastFullDay, "dcd");
 
-    void SetClaim(int id, int value) {
-        records.Change(id, [value](ModelDailyTaskData& record) { record.IsClaim = value; });
-    }
+    void SetClaim(int id, int value);
 };

@@ -9,26 +9,20 @@
 ///     int coins = store.GetInt("pc");          // when there is none, 0, and nothing is stored
 class DataManagerBase {
 public:
-    explicit DataManagerBase(const std::string& prefix)
-        : intValues(prefix + "_i"), floatValues(prefix + "_f"), stringValues(prefix + "_s") {}
-    virtual ~DataManagerBase() = default;
+    explicit DataManagerBase(const std::string& prefix);
+    virtual ~DataManagerBase();
 
-    int GetInt(const std::string& key, int defaultValue) { return Get(intValues, key, defaultValue); }
-    int GetInt(const std::string& key) const { return Get(intValues, key); }
-    void SetInt(const std::string& key, int value) {
-        if (value != GetInt(key)) DataSyncUtils::NotePlayed(intValues.StorageKey(), key);
-        intValues.Set(key, value);
-    }
+    int GetInt(const std::string& key, int defaultValue);
+    int GetInt(const std::string& key) const;
+    void SetInt(const std::string& key, int value);
 
-    float GetFloat(const std::string& key, float defaultValue) { return Get(floatValues, key, defaultValue); }
-    float GetFloat(const std::string& key) const { return Get(floatValues, key); }
-    void SetFloat(const std::string& key, float value) { floatValues.Set(key, value); }
+    float GetFloat(const std::string& key, float defaultValue);
+    float GetFloat(const std::string& key) const;
+    void SetFloat(const std::string& key, float value);
 
-    std::string GetString(const std::string& key, const std::string& defaultValue) {
-        return Get(stringValues, key, defaultValue);
-    }
-    std::string GetString(const std::string& key) const { return Get(stringValues, key); }
-    void SetString(const std::string& key, const std::string& value) { stringValues.Set(key, value); }
+    std::string GetString(const std::string& key, const std::string& defaultValue);
+    std::string GetString(const std::string& key) const;
+    void SetString(const std::string& key, const std::string& value);
 
     /// A key may stand for a value of each type; this means all of them.
     bool HasKey(const std::string& key) const;
@@ -39,7 +33,7 @@ public:
                               const std::string& stringDatas = {});
     /// Empties the store without telling the server.
     virtual void DeleteAll();
-    void ClearIntValues() { intValues.Clear(); }
+    void ClearIntValues();
 
     StoredMap<std::string, int> intValues;
     StoredMap<std::string, float> floatValues;
@@ -47,16 +41,4 @@ public:
 
 protected:
     DataManagerBase& Store() { return *this; }  // where STORED properties lie
-
-private:
-    template <class T>
-    static T Get(const StoredMap<std::string, T>& values, const std::string& key) {
-        const T* found = values.Find(key);
-        return found ? *found : T();
-    }
-    template <class T>
-    static T Get(StoredMap<std::string, T>& values, const std::string& key, const T& defaultValue) {
-        if (!values.Find(key)) values.Set(key, defaultValue);
-        return *values.Find(key);
-    }
 };

@@ -2,6 +2,10 @@
 
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManagerEvent.h"
+#include "data/stores/StoredMapBodies.h"
+
+template class StoredMap<int, std::shared_ptr<ModelUpgradeData>>;
+template class StoredMap<int, std::shared_ptr<ModelDecorateData>>;
 
 void ModelDecorateData::SetSubData(ModelDecorateSubData subData) {
     const auto same = std::ranges::find(datas, subData.level, &ModelDecorateSubData::level);

@@ -1,6 +1,7 @@
 #include "data/tables/ConfigFile.h"
 
 #include "data/tables/ConfigTables.h"
+#include "engine/base/Nearest.h"
 
 namespace {
 

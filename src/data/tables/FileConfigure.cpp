@@ -17,6 +17,9 @@ void FileList::Set(std::string_view key, FileConfigure file) {
         found->second = std::move(file);
 }
 
+void FileList::Clear() { entries.clear(); }
+bool FileList::Empty() const { return entries.empty(); }
+
 void FileList::Remove(std::string_view key) {
     std::erase_if(entries, [key](const Entry& entry) { return entry.first == key; });
 }

@@ -34,9 +34,9 @@ public:
     /// A new one comes last; one that is there keeps its place.
     void Set(std::string_view key, FileConfigure file);
     void Remove(std::string_view key);
-    void Clear() { entries.clear(); }
+    void Clear();
 
-    bool Empty() const { return entries.empty(); }
+    bool Empty() const;
     std::size_t Size() const { return entries.size(); }
     auto begin() const { return entries.begin(); }
     auto end() const { return entries.end(); }

@@ -1,10 +1,9 @@
 #pragma once
 
+#include <cstdint>
 #include <string_view>
 #include <utility>
 #include <vector>
-
-#include "base/Nearest.h"
 
 namespace engine {
 
@@ -16,15 +15,21 @@ constexpr std::string_view Spelled() {
     return __PRETTY_FUNCTION__;
 }
 
-/// The place of each value that has a name, with this name.
-std::vector<std::pair<int, std::string_view>> NamesIn(std::string_view spelled);
-
-/// -1 to 126
+/// From -1 to 126.
 template <class E, int... I>
-std::vector<std::pair<E, std::string_view>> ReadEnumNames(std::integer_sequence<int, I...>) {
-    std::vector<std::pair<E, std::string_view>> all;
-    for (const auto& [place, name] : NamesIn(Spelled<E, static_cast<E>(I - 1)...>()))
-        all.emplace_back(static_cast<E>(place - 1), name);
+constexpr std::string_view SpelledOut(std::integer_sequence<int, I...>) {
+    return Spelled<E, static_cast<E>(I - 1)...>();
+}
+
+/// Enumerators as numbers, with their names: one type for all enumerations, which the compiler makes once.
+using NamedNumbers = std::vector<std::pair<std::int64_t, std::string_view>>;
+NamedNumbers NamesIn(std::string_view spelled);
+std::string_view NameOf(std::int64_t number, const NamedNumbers& all);
+std::int64_t NumberOf(std::string_view name, const NamedNumbers& all);
+
+template <class E>
+const NamedNumbers& NumbersOf() {
+    static const NamedNumbers all = NamesIn(SpelledOut<E>(std::make_integer_sequence<int, 128>()));
     return all;
 }
 
@@ -34,24 +39,24 @@ std::vector<std::pair<E, std::string_view>> ReadEnumNames(std::integer_sequence<
 /// EnumNames<Side>())`.
 template <class E>
 const std::vector<std::pair<E, std::string_view>>& EnumNames() {
-    static const auto all = detail::ReadEnumNames<E>(std::make_integer_sequence<int, 128>());
+    static const auto all = [] {
+        std::vector<std::pair<E, std::string_view>> typed;
+        for (const auto& [number, name] : detail::NumbersOf<E>()) typed.emplace_back(static_cast<E>(number), name);
+        return typed;
+    }();
     return all;
 }
 
 /// The name that an enumerator has in the source, empty for a value that none has.
 template <class E>
 std::string_view NameOf(E value) {
-    for (const auto& [known, name] : EnumNames<E>())
-        if (known == value) return name;
-    return {};
+    return detail::NameOf(static_cast<std::int64_t>(value), detail::NumbersOf<E>());
 }
 
 /// The enumerator of that name; capitals don't count. Throws when there is none.
 template <class E>
 E EnumeratorOf(std::string_view name) {
-    std::vector<std::string_view> names;
-    for (const auto& entry : EnumNames<E>()) names.push_back(entry.second);
-    return EnumNames<E>()[FindName(name, names)].first;
+    return static_cast<E>(detail::NumberOf(name, detail::NumbersOf<E>()));
 }
 
 }  // namespace engine

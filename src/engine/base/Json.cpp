@@ -23,9 +23,21 @@ static double Widened(float value) {
     return wide;
 }
 
+JsonValue::JsonValue() noexcept = default;
+JsonValue::~JsonValue() = default;
+JsonValue::JsonValue(const JsonValue&) = default;
+JsonValue::JsonValue(JsonValue&&) noexcept = default;
+JsonValue::JsonValue(std::nullptr_t) : data(Null()) {}
+JsonValue::JsonValue(double value) : data(value) {}
+JsonValue::JsonValue(std::string value) : data(std::move(value)) {}
+JsonValue::JsonValue(std::string_view value) : data(std::string(value)) {}
+JsonValue::JsonValue(const char* value) : data(std::string(value)) {}
 JsonValue::JsonValue(float value) : data(Widened(value)) {}
 JsonValue::JsonValue(List items) : data(std::move(items)) {}
 JsonValue::JsonValue(Object members) : data(std::move(members)) {}
+void JsonValue::Hold(bool value) { data = value; }
+void JsonValue::Hold(std::int64_t value) { data = value; }
+void JsonValue::Hold(double value) { data = value; }
 
 JsonValue& JsonValue::operator=(JsonValue other) noexcept {
     data = std::move(other.data);

@@ -26,26 +26,27 @@ public:
     using List = std::vector<JsonValue>;
     using Object = std::vector<Member>;
 
-    JsonValue() = default;
-    JsonValue(std::nullptr_t) : data(Null()) {}
+    JsonValue() noexcept;
+    ~JsonValue();
+    JsonValue(std::nullptr_t);
     template <std::integral T>
-    JsonValue(T value) {
+    JsonValue(T value) : JsonValue() {
         if constexpr (std::is_same_v<T, bool>)
-            data = value;
+            Hold(value);
         else if (std::in_range<std::int64_t>(value))
-            data = static_cast<std::int64_t>(value);
+            Hold(static_cast<std::int64_t>(value));
         else
-            data = static_cast<double>(value);
+            Hold(static_cast<double>(value));
     }
-    JsonValue(double value) : data(value) {}
+    JsonValue(double value);
     JsonValue(float value);  ///< keeps the shortest form: 0.1, not 0.10000000149
-    JsonValue(std::string value) : data(std::move(value)) {}
-    JsonValue(std::string_view value) : data(std::string(value)) {}
-    JsonValue(const char* value) : data(std::string(value)) {}
+    JsonValue(std::string value);
+    JsonValue(std::string_view value);
+    JsonValue(const char* value);
     JsonValue(List items);
     JsonValue(Object members);
-    JsonValue(const JsonValue&) = default;
-    JsonValue(JsonValue&&) = default;
+    JsonValue(const JsonValue&);
+    JsonValue(JsonValue&&) noexcept;
     /// By value, because of `answer = answer["data"]`.
     JsonValue& operator=(JsonValue other) noexcept;
 
@@ -89,6 +90,10 @@ public:
 
 private:
     friend class JsonReader;
+    void Hold(bool value);
+    void Hold(std::int64_t value);
+    void Hold(double value);
+
     struct Null {
         bool operator==(const Null&) const = default;
     };

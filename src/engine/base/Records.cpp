@@ -8,6 +8,11 @@
 
 namespace engine {
 
+void detail::Fields(FieldList& f, Vec2& v) { f("x", v.x)("y", v.y); }
+void detail::Fields(FieldList& f, Vec3& v) { f("x", v.x)("y", v.y)("z", v.z); }
+void detail::Fields(FieldList& f, Rect& r) { f("x", r.x)("y", r.y)("width", r.width)("height", r.height); }
+void detail::Fields(FieldList& f, Color& c) { f("r", c.r)("g", c.g)("b", c.b)("a", c.a); }
+
 const JsonValue& FieldList::Next(std::string_view name) {
     if (reading == Strict) names.push_back(name);
     const std::size_t index = count++;

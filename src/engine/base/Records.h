@@ -14,7 +14,7 @@
 
 // Records are plain structs that say once which members they have in JSON:
 //
-//     struct Pack { std::string id; int type = 0; void Fields(FieldList& f) { f("id", id)("type", type); } };
+//     struct Pack { std::string id; int type = 0; void Fields(auto& f) { f("id", id)("type", type); } };
 //
 //     Pack pack = FromJson<Pack>(text);      // members that are missing or null keep the constructor's value
 //     std::string text = ToJson(pack);
@@ -64,10 +64,10 @@ concept Record = requires(T& record, FieldList& f) {
 
 void Fields(FieldList& f, Record auto& record) { record.Fields(f); }
 // These are read from [12, 5] as well as from {"x": 12, "y": 5}.
-inline void Fields(FieldList& f, Vec2& v) { f("x", v.x)("y", v.y); }
-inline void Fields(FieldList& f, Vec3& v) { f("x", v.x)("y", v.y)("z", v.z); }
-inline void Fields(FieldList& f, Rect& r) { f("x", r.x)("y", r.y)("width", r.width)("height", r.height); }
-inline void Fields(FieldList& f, Color& c) { f("r", c.r)("g", c.g)("b", c.b)("a", c.a); }
+void Fields(FieldList& f, Vec2& v);
+void Fields(FieldList& f, Vec3& v);
+void Fields(FieldList& f, Rect& r);
+void Fields(FieldList& f, Color& c);
 
 std::size_t CountFields(auto& record) {
     FieldList all;

@@ -14,7 +14,7 @@ static Static<RandomSource> random{1u};
 
 void ReadText(std::string_view text, Spread& out) {
     std::array<float, 2> ends;
-    ReadText(text, std::span<float>(ends));
+    ReadNumbers(text, ends);
     out = {ends[0], ends[1]};
 }
 

@@ -25,9 +25,7 @@ struct SpriteEntry {
     float scale = 1;
     Vec2 pivot{0.5f, 0.5f};
 
-    void Fields(FieldList& f) {
-        f("page", page)("rect", rect)("scale", scale)("slice", slice)("pad", pad)("pivot", pivot);
-    }
+    void Fields(auto& f) { f("page", page)("rect", rect)("scale", scale)("slice", slice)("pad", pad)("pivot", pivot); }
 };
 
 Insets ToInsets(const std::array<float, 4>& numbers) { return {numbers[0], numbers[1], numbers[2], numbers[3]}; }

@@ -4,6 +4,8 @@
 
 namespace engine {
 
+Binding::Binding(Component* owner, const char* memberName) : name(memberName) { owner->bindings.push_back(this); }
+
 void ThrowMissingChild(const Component& owner, const std::string& path, const std::string& type) {
     throw Error(owner.Type().name + " on \"" + owner.Owner().Name() + "\" needs \"" + path + "\" (" + type + ")");
 }
@@ -30,5 +32,8 @@ Template* Part<Template>::Below(const SceneObject& from, const std::string& path
     });
     return found;
 }
+
+void FreeAttributes::Read(std::string_view attribute, std::string_view text) { all.emplace_back(attribute, text); }
+void FreeAttributes::CopyFrom(const Binding& original) { all = static_cast<const FreeAttributes&>(original).all; }
 
 }  // namespace engine

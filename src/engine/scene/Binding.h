@@ -18,7 +18,7 @@ class Template;
 /// A member of a component that its layout fills: see Child, Children and Field.
 class Binding {
 public:
-    Binding(Component* owner, const char* memberName) : name(memberName) { owner->bindings.push_back(this); }
+    Binding(Component* owner, const char* memberName);
     Binding(const Binding&) = delete;
     Binding& operator=(const Binding&) = delete;
     virtual ~Binding() = default;
@@ -183,8 +183,8 @@ public:
     explicit FreeAttributes(Component* owner) : Binding(owner, "") {}
 
     void Read(std::string_view) override {}
-    void Read(std::string_view attribute, std::string_view text) { all.emplace_back(attribute, text); }
-    void CopyFrom(const Binding& original) override { all = static_cast<const FreeAttributes&>(original).all; }
+    void Read(std::string_view attribute, std::string_view text);
+    void CopyFrom(const Binding& original) override;
 
     auto begin() const { return all.begin(); }
     auto end() const { return all.end(); }

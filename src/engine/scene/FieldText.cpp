@@ -38,7 +38,7 @@ std::vector<std::string_view> Words(std::string_view text) {
     return words;
 }
 
-void ReadText(std::string_view text, std::span<float> out) {
+void ReadNumbers(std::string_view text, std::span<float> out) {
     const auto words = Words(text);
     if (words.size() != 1 && words.size() != out.size())
         Refuse(text, out.size() == 2 ? "pair of numbers" : "list of so many numbers");
@@ -47,13 +47,13 @@ void ReadText(std::string_view text, std::span<float> out) {
 
 void ReadText(std::string_view text, Vec2& out) {
     std::array<float, 2> numbers;
-    ReadText(text, numbers);
+    ReadNumbers(text, numbers);
     out = {numbers[0], numbers[1]};
 }
 
 void ReadText(std::string_view text, Insets& out) {
     std::array<float, 4> numbers;
-    ReadText(text, numbers);
+    ReadNumbers(text, numbers);
     out = {numbers[0], numbers[1], numbers[2], numbers[3]};
 }
 

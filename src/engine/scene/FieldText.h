@@ -18,9 +18,9 @@ std::vector<std::string_view> Words(std::string_view text);
 // How attributes of layouts are written. All of these throw when the text is something else.
 void ReadText(std::string_view text, bool& out);  ///< "yes" or "no"
 void ReadText(std::string_view text, double& out);
-void ReadText(std::string_view text, std::span<float> out);  ///< as many as it holds; one stands for all
-void ReadText(std::string_view text, Vec2& out);             ///< "12 -4"
-void ReadText(std::string_view text, Insets& out);           ///< left, top, right, bottom
+void ReadNumbers(std::string_view text, std::span<float> out);  ///< as many as it holds; one stands for all
+void ReadText(std::string_view text, Vec2& out);                ///< "12 -4"
+void ReadText(std::string_view text, Insets& out);              ///< left, top, right, bottom
 void ReadText(std::string_view text, Color& out);
 inline void ReadText(std::string_view text, std::string& out) { out = text; }
 /// Records and lists, written as JSON. It stands in "scene/JsonField.h".

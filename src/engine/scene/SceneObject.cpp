@@ -8,6 +8,7 @@
 
 namespace engine {
 
+SceneObject::SceneObject(std::string objectName) : name(std::move(objectName)) {}
 SceneObject::~SceneObject() = default;
 
 Ref<SceneObject> SceneObject::Make(std::string name, const Ref<SceneObject>& parent) {

@@ -123,7 +123,7 @@ public:
     const Matrix& ToWorld() const { return Placed().toWorld; }
 
     // For those who build and walk trees
-    explicit SceneObject(std::string objectName) : name(std::move(objectName)) {}
+    explicit SceneObject(std::string objectName);
     ~SceneObject() override;
     /// Takes a tree under construction in; nothing of it lives before `World::Plant`.
     SceneObject& Own(std::unique_ptr<SceneObject> child);

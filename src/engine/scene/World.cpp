@@ -9,6 +9,8 @@
 
 namespace engine {
 
+void TurnList::Join(Component& component) { members.push_back(&component); }
+
 void TurnList::Leave(Component& component) {
     const auto found = std::find(members.begin(), members.end(), &component);
     if (found == members.end()) return;

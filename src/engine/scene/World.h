@@ -13,7 +13,7 @@ namespace engine {
 /// Components that take turns. Whoever leaves during a round is skipped, whoever joins waits for the next one.
 class TurnList {
 public:
-    void Join(Component& component) { members.push_back(&component); }
+    void Join(Component& component);
     void Leave(Component& component);
     void Round(void (Component::*hook)());
 

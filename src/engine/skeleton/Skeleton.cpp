@@ -20,7 +20,7 @@ class SkeletonReader {
 public:
     explicit SkeletonReader(Skeleton& to) : skeleton(to) {}
 
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         f("size", skeleton.size)("parts", skeleton.parts)("skins", skins)("animations", animations);
     }
 

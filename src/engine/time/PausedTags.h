@@ -1,6 +1,5 @@
 #pragma once
 
-#include <algorithm>
 #include <type_traits>
 #include <vector>
 
@@ -24,15 +23,11 @@ private:
 /// another.
 class PausedTags {
 public:
-    bool Has(PauseTag tag) const { return std::ranges::find(tags, tag) != tags.end(); }
+    bool Has(PauseTag tag) const;
     /// Both say whether that changed anything.
-    bool Add(PauseTag tag) {
-        if (Has(tag)) return false;
-        tags.push_back(tag);
-        return true;
-    }
-    bool Remove(PauseTag tag) { return std::erase(tags, tag) > 0; }
-    void Clear() { tags.clear(); }
+    bool Add(PauseTag tag);
+    bool Remove(PauseTag tag);
+    void Clear();
 
 private:
     std::vector<PauseTag> tags;

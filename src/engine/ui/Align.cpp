@@ -1,5 +1,6 @@
 #include "ui/Align.h"
 
+#include "base/Nearest.h"
 #include "scene/FieldText.h"
 
 namespace engine {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 
+#include "base/Nearest.h"
 #include "scene/FieldText.h"
 #include "scene/SceneObject.h"
 
@@ -23,7 +24,7 @@ void LayoutPlace::ReadAnchor(std::string_view text) {
     const auto words = Words(text);
     if (words.size() == 4) {
         std::array<float, 4> corners;
-        ReadText(text, corners);
+        ReadNumbers(text, corners);
         across.Anchor(corners[0], corners[2]);
         upright.Anchor(corners[1], corners[3]);
         return;

@@ -19,7 +19,7 @@ private:
     struct Text {
         std::string id;
         std::vector<std::string> texts;  // by column
-        void Fields(FieldList& f) { f("id", id)("texts", texts); }
+        void Fields(auto& f) { f("id", id)("texts", texts); }
     };
     Field<std::vector<Text>> texts{this, "texts"};
 };

@@ -23,7 +23,7 @@ struct RectTransformData {
     void ApplyToGoIfHasValue(const Ref<SceneObject>& obj) const;
     std::string ToString() const;
 
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         f("localPosition", localPosition)("size", size)("scale", scale)("rotation", rotation);
         f("anchorMax", anchorMax)("anchorMin", anchorMin)("pivot", pivot);
     }

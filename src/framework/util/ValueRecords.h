@@ -11,35 +11,35 @@
 
 struct IntArray {
     std::vector<int> items;
-    void Fields(FieldList& f) { f("items", items); }
+    void Fields(auto& f) { f("items", items); }
 };
 
 struct StringArray {
     std::vector<std::string> items;
-    void Fields(FieldList& f) { f("items", items); }
+    void Fields(auto& f) { f("items", items); }
 };
 
 struct IntInt {
     int value_1 = 0, value_2 = 0;
-    void Fields(FieldList& f) { f("value_1", value_1)("value_2", value_2); }
+    void Fields(auto& f) { f("value_1", value_1)("value_2", value_2); }
 };
 
 struct IntFloat {
     int value_1 = 0;
     float value_2 = 0;
-    void Fields(FieldList& f) { f("value_1", value_1)("value_2", value_2); }
+    void Fields(auto& f) { f("value_1", value_1)("value_2", value_2); }
 };
 
 struct StringFloat {
     std::string s;
     float f = 0;
-    void Fields(FieldList& fields) { fields("s", s)("f", f); }
+    void Fields(auto& fields) { fields("s", s)("f", f); }
 };
 
 struct IntColor32 {
     int value_1 = 0;
     Color value_2;
-    void Fields(FieldList& f) { f("value_1", value_1)("value_2", value_2); }
+    void Fields(auto& f) { f("value_1", value_1)("value_2", value_2); }
 };
 
 /// A colour that people write as "#FF9200".
@@ -51,7 +51,7 @@ struct ColorAsString {
         if (!value) value = Utilities::HexToColor(code);
         return *value;
     }
-    void Fields(FieldList& f) { f("code", code); }
+    void Fields(auto& f) { f("code", code); }
 
     mutable std::optional<Color> value{};  ///< once it was asked for
 };
@@ -59,5 +59,5 @@ struct ColorAsString {
 struct FloatColor32AsString {
     float value_1 = 0;
     ColorAsString value_2;
-    void Fields(FieldList& f) { f("value_1", value_1)("value_2", value_2); }
+    void Fields(auto& f) { f("value_1", value_1)("value_2", value_2); }
 };

@@ -17,7 +17,7 @@ struct BubbleCoinDownEffectConfig {
     int rest = 0;
     float offsetX = 0;  ///< from the order, in world units
     float y = 0;        ///< of the counter, in canvas units of the restaurant
-    void Fields(FieldList& f) { f("rest", rest)("offsetX", offsetX)("y", y); }
+    void Fields(auto& f) { f("rest", rest)("offsetX", offsetX)("y", y); }
 };
 
 /// What appears over a level for a moment: praise, coins, check marks, dishes on their way. Each kind is a node below

@@ -42,7 +42,7 @@ struct TutorialFocusModel {
     std::string itemName;
     Vec2 size;
 
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         f("type", type)("handIndex", handIndex)("handDirection", handDirection)("positionType", positionType);
         f("isShowImage", isShowImage)("disableCallback", disableCallback)("partIndex", partIndex);
         f("itemName", itemName)("size", size);
@@ -56,7 +56,7 @@ struct TutorialBubble {
     Vec3 bubbleLocalPosition;
     std::vector<TutorialFocusModel> focuses;
 
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         f("id", id)("localTextCode", localTextCode)("notShowBubble", notShowBubble);
         f("bubbleLocalPosition", bubbleLocalPosition)("focuses", focuses);
     }
@@ -67,13 +67,11 @@ struct CreateSpineWithOtherItemUpgrade {
     std::string animName;
     std::vector<std::string> upgradeItemName;  ///< none: always
     std::vector<int> upgradeIndex;             ///< by item
-    void Fields(FieldList& f) {
-        f("animName", animName)("upgradeItemName", upgradeItemName)("upgradeIndex", upgradeIndex);
-    }
+    void Fields(auto& f) { f("animName", animName)("upgradeItemName", upgradeItemName)("upgradeIndex", upgradeIndex); }
 };
 struct PlaySpineWithConditions {
     std::vector<CreateSpineWithOtherItemUpgrade> cases;
-    void Fields(FieldList& f) { f("cases", cases); }
+    void Fields(auto& f) { f("cases", cases); }
 };
 
 /// Food that stands there as if it had been made already.
@@ -81,12 +79,12 @@ struct AlreadyItem {
     std::string itemName;
     std::vector<PlaySpine> parts;
     std::vector<PlaySpineWithConditions> partsWithConditions;  ///< in place of `parts`
-    void Fields(FieldList& f) { f("itemName", itemName)("parts", parts)("partsWithConditions", partsWithConditions); }
+    void Fields(auto& f) { f("itemName", itemName)("parts", parts)("partsWithConditions", partsWithConditions); }
 };
 
 struct OrderItems {
     std::vector<std::string> item;
-    void Fields(FieldList& f) { f("item", item); }
+    void Fields(auto& f) { f("item", item); }
 };
 
 /// What the level becomes when an event happens, and what is said to that.
@@ -112,7 +110,7 @@ struct TutorialStep {
     std::vector<OrderItems> overrideOrders;
     std::vector<AlreadyItem> alreadyItems;
 
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         f("trigger", trigger)("foodBubbleShowCount", foodBubbleShowCount);
         f("startWithOneCustomer", startWithOneCustomer)("startWithOneCustomerNumber", startWithOneCustomerNumber);
         f("callOutCustomers", callOutCustomers)("notCallNewCustomer", notCallNewCustomer);
@@ -134,16 +132,14 @@ struct TutorialStepsForLevel {
     bool breakMakesFinish = false;  ///< who leaves the level knows enough
     std::vector<TutorialStep> steps;
 
-    void Fields(FieldList& f) {
-        f("level", level)("stage", stage)("breakMakesFinish", breakMakesFinish)("steps", steps);
-    }
+    void Fields(auto& f) { f("level", level)("stage", stage)("breakMakesFinish", breakMakesFinish)("steps", steps); }
 };
 
 struct TutorialData : GameplayFileBase {
     std::vector<TutorialStepsForLevel> steps;
     std::vector<TutorialBubble> bubbles;
 
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         GameplayFileBase::Fields(f);
         f("steps", steps)("bubbles", bubbles);
     }

@@ -11,14 +11,14 @@
 struct CustomerItemData {
     std::string name;
     std::optional<Korvane::RectTransformData> transform;
-    void Fields(FieldList& f) { f("name", name)("transform", transform); }
+    void Fields(auto& f) { f("name", name)("transform", transform); }
 };
 
 /// The file "Customers" of a restaurant.
 struct CustomerItemDataInRest : GameplayFileBase {
     std::vector<CustomerItemData> customerItemDataList_s;
     int validPositionCount = 0;  ///< how many seats there are
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         GameplayFileBase::Fields(f);
         f("customerItemDataList_s", customerItemDataList_s)("validPositionCount", validPositionCount);
     }

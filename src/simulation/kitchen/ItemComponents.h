@@ -17,7 +17,7 @@ struct ComponentData {
 
     /// Both lists are equally long, and nothing in them is empty.
     static bool Validate(const ComponentData& data);
-    void Fields(FieldList& f) { f("types", types)("datas", datas); }
+    void Fields(auto& f) { f("types", types)("datas", datas); }
 };
 
 /// The file "Items" of a restaurant. Entry i belongs to item i of the restaurant's version list.
@@ -25,11 +25,11 @@ struct ItemsFile : GameplayFileBase {
     struct ItemComponent {
         std::string item;  ///< for those who write it
         std::string data;  ///< a ComponentData
-        void Fields(FieldList& f) { f("item", item)("data", data); }
+        void Fields(auto& f) { f("item", item)("data", data); }
     };
     std::vector<ItemComponent> items;
 
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         GameplayFileBase::Fields(f);
         f("items", items);
     }

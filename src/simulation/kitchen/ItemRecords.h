@@ -17,13 +17,13 @@ using Korvane::RectTransformData;
 struct SpineState {
     std::string name;
     bool isComplete = false;
-    void Fields(FieldList& f) { f("name", name)("isComplete", isComplete); }
+    void Fields(auto& f) { f("name", name)("isComplete", isComplete); }
 };
 
 struct PlaySpine {
     std::string name;
     bool loop = false;
-    void Fields(FieldList& f) { f("name", name)("loop", loop); }
+    void Fields(auto& f) { f("name", name)("loop", loop); }
 };
 
 /// Which part of another item answers to a part of this one.
@@ -33,7 +33,7 @@ struct ItemChains {
 
     /// -1 when the parts don't belong together. Throws when the data has no answer for that part of the item.
     int TargetIndex(const std::string& item, int originIndex) const;
-    void Fields(FieldList& f) { f("isUseChain", isUseChain)("isSame", isSame)("chains", chains); }
+    void Fields(auto& f) { f("isUseChain", isUseChain)("isSame", isSame)("chains", chains); }
 };
 
 /// Where it stands and how it begins.
@@ -49,7 +49,7 @@ struct RestaurantItemData {
     std::vector<RectTransformData> rectTransformDatas, touchAreas;  // by position
 
     int GetTotalPositions() const { return static_cast<int>(rectTransformDatas.size()); }
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         f("createdWhenLoadScene", createdWhenLoadScene)("clickEffect", clickEffect)("inverveOrder", inverveOrder);
         f("doubleClickHasDelay", doubleClickHasDelay)("startAtAnimationPercent", startAtAnimationPercent);
         f("delayAtCreateItem", delayAtCreateItem)("stopSpineAnimationOnStartup", stopSpineAnimationOnStartup);
@@ -63,20 +63,20 @@ struct CreateItemWhenChangeSpineStateInfo {
     bool createWhenComplete = true;  ///< otherwise when it starts
     std::string createItemName;
     int quantity = 1;
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         f("ownerAnimationName", ownerAnimationName)("createWhenComplete", createWhenComplete);
         f("createItemName", createItemName)("quantity", quantity);
     }
 };
 struct CreateOtherItemWhenChangeStateData {
     std::vector<CreateItemWhenChangeSpineStateInfo> states;
-    void Fields(FieldList& f) { f("states", states); }
+    void Fields(auto& f) { f("states", states); }
 };
 
 struct CreationConditionsData {
     std::string quantityUpgradeIndexFromItemName;  ///< whose upgrades say how many there can be
     bool inverse = false;
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         f("quantityUpgradeIndexFromItemName", quantityUpgradeIndexFromItemName)("inverse", inverse);
     }
 };
@@ -85,7 +85,7 @@ struct SpineStateByUpgradeLevelInfo {
     int upgradeLevelIndex = 0;
     std::string animationName;
     bool isLoop = true;
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         f("upgradeLevelIndex", upgradeLevelIndex)("animationName", animationName)("isLoop", isLoop);
     }
 };
@@ -93,7 +93,7 @@ struct CreationSpineStateData {
     std::string upgradeIndexFromItemName;
     bool notClearTrack = false;
     std::vector<SpineStateByUpgradeLevelInfo> creationStates;
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         f("upgradeIndexFromItemName", upgradeIndexFromItemName)("notClearTrack", notClearTrack);
         f("creationStates", creationStates);
     }
@@ -118,7 +118,7 @@ struct SpineStateByInteractionInfo {
     int pauseAndSetOwnerPoseAtPercentAfter = -1;
     PlaySpine ownerPlayAnimationAfter;
 
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         f("type", type)("thisItemState", thisItemState)("thisItemUpgradeIndex", thisItemUpgradeIndex);
         f("thisItemAnimationPausing", thisItemAnimationPausing)("targetItemName", targetItemName);
         f("whenFoodTimerInState", whenFoodTimerInState)("targetAnim_From", targetAnim_From);
@@ -134,7 +134,7 @@ struct SpineStateByInteractionInfo {
 };
 struct InteractToChangeStateData {
     std::vector<SpineStateByInteractionInfo> interactions;
-    void Fields(FieldList& f) { f("interactions", interactions); }
+    void Fields(auto& f) { f("interactions", interactions); }
 };
 
 /// A tap makes parts of another item appear.
@@ -157,7 +157,7 @@ struct CreateItemByInteractionInfo {
     int pauseAndSetOwnerPoseAtPercentAfterCreating = -1;
     PlaySpine playAnimationAfterCreating;
 
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         f("type", type)("ownerAnimationName", ownerAnimationName)("ownerAnimationCompleted", ownerAnimationCompleted);
         f("ownerAnimationPausing", ownerAnimationPausing)("whenFoodTimerInState", whenFoodTimerInState);
         f("ownerUpgradeIndex", ownerUpgradeIndex)("itemName", itemName)("quantity", quantity);
@@ -172,13 +172,13 @@ struct CreateItemByInteractionInfo {
 };
 struct SeparateParts {
     std::vector<IntArray> partListBySiblingIndexs;
-    void Fields(FieldList& f) { f("partListBySiblingIndexs", partListBySiblingIndexs); }
+    void Fields(auto& f) { f("partListBySiblingIndexs", partListBySiblingIndexs); }
 };
 struct InteractToCreateOtherItemData {
     std::string clickTargetItem;                    ///< taps on it count, too
     std::vector<SeparateParts> partListByUpgrades;  ///< which parts act, by upgrade and tapped part
     std::vector<CreateItemByInteractionInfo> interactions;
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         f("clickTargetItem", clickTargetItem)("partListByUpgrades", partListByUpgrades)("interactions", interactions);
     }
 };
@@ -187,11 +187,11 @@ struct HideByInteractionInfo {
     USER_INTERACTION_TYPE type = USER_INTERACTION_TYPE::CLICK;
     SpineState animation;
     bool isTrash = false;  ///< good food is thrown away
-    void Fields(FieldList& f) { f("type", type)("animation", animation)("isTrash", isTrash); }
+    void Fields(auto& f) { f("type", type)("animation", animation)("isTrash", isTrash); }
 };
 struct InteractToHideData {
     std::vector<HideByInteractionInfo> interactions;
-    void Fields(FieldList& f) { f("interactions", interactions); }
+    void Fields(auto& f) { f("interactions", interactions); }
 };
 
 struct InteractToServeInfo {
@@ -201,7 +201,7 @@ struct InteractToServeInfo {
     bool hideOwnerWhenServe = true;
     PlaySpine ownerPlayAnimationWhenServe;
     std::string serveItemName;
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         f("type", type)("ownerName", ownerName)("ownerAnimation", ownerAnimation);
         f("hideOwnerWhenServe", hideOwnerWhenServe)("ownerPlayAnimationWhenServe", ownerPlayAnimationWhenServe);
         f("serveItemName", serveItemName);
@@ -209,18 +209,18 @@ struct InteractToServeInfo {
 };
 struct InteractToServeData {
     std::vector<InteractToServeInfo> interactions;
-    void Fields(FieldList& f) { f("interactions", interactions); }
+    void Fields(auto& f) { f("interactions", interactions); }
 };
 
 struct StateFlowInfo {
     std::string fromAnimation, toAnimation;
     bool isLoop = true;
-    void Fields(FieldList& f) { f("fromAnimation", fromAnimation)("toAnimation", toAnimation)("isLoop", isLoop); }
+    void Fields(auto& f) { f("fromAnimation", fromAnimation)("toAnimation", toAnimation)("isLoop", isLoop); }
 };
 /// What follows when an animation has come to its end.
 struct StateFlowData {
     std::vector<StateFlowInfo> flows;
-    void Fields(FieldList& f) { f("flows", flows); }
+    void Fields(auto& f) { f("flows", flows); }
 };
 
 struct ShowFoodTimerInfo {
@@ -230,7 +230,7 @@ struct ShowFoodTimerInfo {
     TypeAudio playSoundCooking = TypeAudio::None;
     std::string cookingSoundName;
     bool playSoundCookDone = false;
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         f("animName", animName)("type", type)("offWhenCompleted", offWhenCompleted);
         f("playSoundCooking", playSoundCooking)("cookingSoundName", cookingSoundName);
         f("playSoundCookDone", playSoundCookDone);
@@ -239,7 +239,7 @@ struct ShowFoodTimerInfo {
 struct ShowFoodTimerData {
     std::string playTimeByItem;  ///< whose cooking times count
     std::vector<ShowFoodTimerInfo> configs;
-    void Fields(FieldList& f) { f("playTimeByItem", playTimeByItem)("configs", configs); }
+    void Fields(auto& f) { f("playTimeByItem", playTimeByItem)("configs", configs); }
 };
 
 struct ChangeStateToChangeStateInfo {
@@ -249,34 +249,34 @@ struct ChangeStateToChangeStateInfo {
     SpineState targetAnimationFrom;
     std::string targetAnimationTo;
     bool isLoop = false;
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         f("thisAnimation", thisAnimation)("chains", chains)("targetName", targetName);
         f("targetAnimationFrom", targetAnimationFrom)("targetAnimationTo", targetAnimationTo)("isLoop", isLoop);
     }
 };
 struct ChangeStateToChangeStateData {
     std::vector<ChangeStateToChangeStateInfo> flows;
-    void Fields(FieldList& f) { f("flows", flows); }
+    void Fields(auto& f) { f("flows", flows); }
 };
 
 struct AnimationMeaningInfo {
     std::string animation;
     ANIMATION_MEANING_TYPE type = ANIMATION_MEANING_TYPE::IS_BURNT;
-    void Fields(FieldList& f) { f("animation", animation)("type", type); }
+    void Fields(auto& f) { f("animation", animation)("type", type); }
 };
 struct AnimationMeaningData {
     std::vector<AnimationMeaningInfo> meanings;
-    void Fields(FieldList& f) { f("meanings", meanings); }
+    void Fields(auto& f) { f("meanings", meanings); }
 };
 
 struct ImageMeaningInfo {
     std::string referenceItem;
     IMAGE_MEANING_TYPE type = IMAGE_MEANING_TYPE::IS_DOUBLE_COIN_ICON;
-    void Fields(FieldList& f) { f("referenceItem", referenceItem)("type", type); }
+    void Fields(auto& f) { f("referenceItem", referenceItem)("type", type); }
 };
 struct ImageMeaningData {
     ImageMeaningInfo meaning;
-    void Fields(FieldList& f) { f("meaning", meaning); }
+    void Fields(auto& f) { f("meaning", meaning); }
 };
 
 /// Another place, or none, on screens that are longer or shorter than a ratio.
@@ -284,98 +284,98 @@ struct SpecificScreenConfigInfo {
     float radio = 0;
     bool validIfBigger = false, removeIt = false;
     std::vector<RectTransformData> newRectTransformData;
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         f("radio", radio)("validIfBigger", validIfBigger)("removeIt", removeIt);
         f("newRectTransformData", newRectTransformData);
     }
 };
 struct SpecificScreenConfigData {
     std::vector<SpecificScreenConfigInfo> infos;
-    void Fields(FieldList& f) { f("infos", infos); }
+    void Fields(auto& f) { f("infos", infos); }
 };
 
 struct CoupleInfo {
     std::string linkedItemName;
     int indexOfLinkedItemName = 0;
-    void Fields(FieldList& f) { f("linkedItemName", linkedItemName)("indexOfLinkedItemName", indexOfLinkedItemName); }
+    void Fields(auto& f) { f("linkedItemName", linkedItemName)("indexOfLinkedItemName", indexOfLinkedItemName); }
 };
 /// Shown and hidden together with a part of another item.
 struct CoupleData {
     CoupleInfo info;
-    void Fields(FieldList& f) { f("info", info); }
+    void Fields(auto& f) { f("info", info); }
 };
 
 struct CollectionItemPieceInfo {
     std::string pieceName, atlasName, upgradeIndexFromItem;
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         f("pieceName", pieceName)("atlasName", atlasName)("upgradeIndexFromItem", upgradeIndexFromItem);
     }
 };
 struct CollectionStateDefinition {
     std::string stateName;
     std::vector<std::string> pieaceNames;
-    void Fields(FieldList& f) { f("stateName", stateName)("pieaceNames", pieaceNames); }
+    void Fields(auto& f) { f("stateName", stateName)("pieaceNames", pieaceNames); }
 };
 /// Drawn from several pictures in place of an animation.
 struct CollectionItemData {
     std::vector<CollectionItemPieceInfo> pieces;
     std::vector<CollectionStateDefinition> definitions;
     std::vector<std::vector<RectTransformData>> transforms;  // by position, then by piece
-    void Fields(FieldList& f) { f("pieces", pieces)("definitions", definitions)("transforms", transforms); }
+    void Fields(auto& f) { f("pieces", pieces)("definitions", definitions)("transforms", transforms); }
 };
 
 struct UpgradePositionsData {
     std::string upgradeIndexFromItemName;
     std::vector<std::vector<std::vector<RectTransformData>>> datas;  // by upgrade, then by position
-    void Fields(FieldList& f) { f("upgradeIndexFromItemName", upgradeIndexFromItemName)("datas", datas); }
+    void Fields(auto& f) { f("upgradeIndexFromItemName", upgradeIndexFromItemName)("datas", datas); }
 };
 
 struct SamePositionWith {
     std::string itemName;
     int index = 0;
-    void Fields(FieldList& f) { f("itemName", itemName)("index", index); }
+    void Fields(auto& f) { f("itemName", itemName)("index", index); }
 };
 struct SamePositionInfo {
     int index = 0;
     std::vector<SamePositionWith> withs;
-    void Fields(FieldList& f) { f("index", index)("withs", withs); }
+    void Fields(auto& f) { f("index", index)("withs", withs); }
 };
 /// Positions that only one of several items can take.
 struct SamePositionData {
     std::vector<SamePositionInfo> infos;
-    void Fields(FieldList& f) { f("infos", infos); }
+    void Fields(auto& f) { f("infos", infos); }
 };
 
 struct SplitInfo {
     std::vector<int> thisIndexes;
     std::string itemName;
     int itemIndex = 0;
-    void Fields(FieldList& f) { f("thisIndexes", thisIndexes)("itemName", itemName)("itemIndex", itemIndex); }
+    void Fields(auto& f) { f("thisIndexes", thisIndexes)("itemName", itemName)("itemIndex", itemIndex); }
 };
 /// Some of its parts are drawn right after a part of another item.
 struct SplitData {
     std::vector<SplitInfo> info;
-    void Fields(FieldList& f) { f("info", info); }
+    void Fields(auto& f) { f("info", info); }
 };
 
 struct RealPositionData {
     std::vector<Vec3> realPositions;
-    void Fields(FieldList& f) { f("realPositions", realPositions); }
+    void Fields(auto& f) { f("realPositions", realPositions); }
 };
 
 /// When an animation counts as complete, if not at its end.
 struct SpineCompleteData {
     std::vector<StringFloat> times;
-    void Fields(FieldList& f) { f("times", times); }
+    void Fields(auto& f) { f("times", times); }
 };
 
 struct PlayAnimationSound {
     std::string animName, soundName;
     float delay = 0;
-    void Fields(FieldList& f) { f("animName", animName)("soundName", soundName)("delay", delay); }
+    void Fields(auto& f) { f("animName", animName)("soundName", soundName)("delay", delay); }
 };
 struct SoundMasterData {
     std::string soundName;  ///< of a tap
     std::vector<PlayAnimationSound> animationSounds;
-    void Fields(FieldList& f) { f("soundName", soundName)("animationSounds", animationSounds); }
+    void Fields(auto& f) { f("soundName", soundName)("animationSounds", animationSounds); }
 };

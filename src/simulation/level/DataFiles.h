@@ -12,23 +12,23 @@ struct MenuDataRow {
     std::vector<int> idsListDatas;     ///< by the shape of the order; all together are the customers
 
     std::string ToString() const;
-    void Fields(FieldList& f) { f("itemsDatas", itemsDatas)("idsListDatas", idsListDatas); }
+    void Fields(auto& f) { f("itemsDatas", itemsDatas)("idsListDatas", idsListDatas); }
 };
 
 struct DataRow {
     MenuDataRow menu;
     GameplayDataRow gameplay;
-    void Fields(FieldList& f) { f("menu", menu)("gameplay", gameplay); }
+    void Fields(auto& f) { f("menu", menu)("gameplay", gameplay); }
 };
 
 struct LevelData {
     std::vector<DataRow> classes;  ///< its stages
-    void Fields(FieldList& f) { f("classes", classes); }
+    void Fields(auto& f) { f("classes", classes); }
 };
 
 struct DataFile : GameplayFileBase {
     std::vector<LevelData> levels;
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         GameplayFileBase::Fields(f);
         f("levels", levels);
     }
@@ -41,7 +41,7 @@ struct GameplayDataRowEndless {
     int TimeBar = 0;      ///< a customer's patience, in seconds
     int TimeBurn = 0;     ///< seconds until cooked food burns
     int Goal = 0;         ///< coins in all that open the next step
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         f("Level", Level)("TimeInitCus", TimeInitCus)("TimeBar", TimeBar)("TimeBurn", TimeBurn)("Goal", Goal);
     }
 };
@@ -49,10 +49,10 @@ struct GameplayDataRowEndless {
 struct DataFileEndless : GameplayFileBase {
     struct DataRowEndless {
         GameplayDataRowEndless gameplay;
-        void Fields(FieldList& f) { f("gameplay", gameplay); }
+        void Fields(auto& f) { f("gameplay", gameplay); }
     };
     std::vector<DataRowEndless> rows;
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         GameplayFileBase::Fields(f);
         f("rows", rows);
     }

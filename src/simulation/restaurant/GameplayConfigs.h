@@ -15,33 +15,33 @@
 /// Who has won a level needs no tutorial of an earlier one.
 struct PreventTut {
     int rest = 0, levelNeedToWin = 0, levelToPrevent = 0;
-    void Fields(FieldList& f) { f("rest", rest)("levelNeedToWin", levelNeedToWin)("levelToPrevent", levelToPrevent); }
+    void Fields(auto& f) { f("rest", rest)("levelNeedToWin", levelNeedToWin)("levelToPrevent", levelToPrevent); }
 };
 
 struct GeneralTutorialConfig {
     TutorialEvent trigger = TutorialEvent::None;
     int id = 0;
-    void Fields(FieldList& f) { f("trigger", trigger)("id", id); }
+    void Fields(auto& f) { f("trigger", trigger)("id", id); }
 };
 
 /// How the restaurant lies on screens whose sides have less than a ratio.
 struct SpecificScreenScaleData {
     float smallerThanRadio = 0;
     Vec3 localScale{1, 1, 1}, localPosition;
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         f("smallerThanRadio", smallerThanRadio)("localScale", localScale)("localPosition", localPosition);
     }
 };
 struct OverrideSpecificScreenScaleData {
     int restaurant = 0;
     std::vector<SpecificScreenScaleData> data;
-    void Fields(FieldList& f) { f("restaurant", restaurant)("data", data); }
+    void Fields(auto& f) { f("restaurant", restaurant)("data", data); }
 };
 
 /// Names of a customer's animations.
 struct CustomerAnimationState {
     std::string walk, idleSwitching, idle, sadSwitching, sad, angrySwitching, angry, happy, walkAngry;
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         f("walk", walk)("idleSwitching", idleSwitching)("idle", idle)("sadSwitching", sadSwitching)("sad", sad);
         f("angrySwitching", angrySwitching)("angry", angry)("happy", happy)("walkAngry", walkAngry);
     }
@@ -49,22 +49,22 @@ struct CustomerAnimationState {
 struct OverrideCustomerAnimationState {
     std::string cusName;
     CustomerAnimationState state;
-    void Fields(FieldList& f) { f("cusName", cusName)("state", state); }
+    void Fields(auto& f) { f("cusName", cusName)("state", state); }
 };
 
 struct CustomerSounds {
     std::vector<TypeAudio> happies, angries;
-    void Fields(FieldList& f) { f("happies", happies)("angries", angries); }
+    void Fields(auto& f) { f("happies", happies)("angries", angries); }
 };
 
 struct FoodTimerColor {
     ColorAsString background, fill;
-    void Fields(FieldList& f) { f("background", background)("fill", fill); }
+    void Fields(auto& f) { f("background", background)("fill", fill); }
 };
 
 struct ModeGameplayArray {
     std::vector<MODE_GAMEPLAY> modes;
-    void Fields(FieldList& f) { f("modes", modes); }
+    void Fields(auto& f) { f("modes", modes); }
 };
 
 /// The file "WholeConfigs".
@@ -107,34 +107,34 @@ struct Configs : GameplayFileBase {
 struct MenuDataItem {
     std::string id;
     std::vector<std::string> serveNames;  ///< the dishes as which it can be ordered
-    void Fields(FieldList& f) { f("id", id)("serveNames", serveNames); }
+    void Fields(auto& f) { f("id", id)("serveNames", serveNames); }
 };
 struct MenuDataStructure {
     std::vector<MenuDataItem> items;
     std::vector<StringArray> idsList;  ///< the shapes of orders, each a list of ids
-    void Fields(FieldList& f) { f("items", items)("idsList", idsList); }
+    void Fields(auto& f) { f("items", items)("idsList", idsList); }
 };
 
 struct AtlasNameWithUpradeItemForSubfix {
     std::string atlasName, upgradeItemName;
-    void Fields(FieldList& f) { f("atlasName", atlasName)("upgradeItemName", upgradeItemName); }
+    void Fields(auto& f) { f("atlasName", atlasName)("upgradeItemName", upgradeItemName); }
 };
 struct ReplacedBubbleName {
     std::string finalBubbleName, replacedName;
-    void Fields(FieldList& f) { f("finalBubbleName", finalBubbleName)("replacedName", replacedName); }
+    void Fields(auto& f) { f("finalBubbleName", finalBubbleName)("replacedName", replacedName); }
 };
 
 struct UpgradeNameForFoodIngredient {
     std::string upgradeName;
     bool includeInBubbleFilename = false;
-    void Fields(FieldList& f) { f("upgradeName", upgradeName)("includeInBubbleFilename", includeInBubbleFilename); }
+    void Fields(auto& f) { f("upgradeName", upgradeName)("includeInBubbleFilename", includeInBubbleFilename); }
 };
 /// What a dish is made of, and so what it costs.
 struct ServeItemIngredients {
     std::string serveItemName;
     int toppingsNumber = 0;
     std::vector<UpgradeNameForFoodIngredient> upgradeNames;
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         f("serveItemName", serveItemName)("toppingsNumber", toppingsNumber)("upgradeNames", upgradeNames);
     }
 };
@@ -142,12 +142,12 @@ struct ServeItemIngredients {
 struct SpineTimeScale {
     std::string animation;
     float timescale = 1;
-    void Fields(FieldList& f) { f("animation", animation)("timescale", timescale); }
+    void Fields(auto& f) { f("animation", animation)("timescale", timescale); }
 };
 struct SpineTimescaleByLevel {
     int level = 0;
     std::vector<SpineTimeScale> timeScales;
-    void Fields(FieldList& f) { f("level", level)("timeScales", timeScales); }
+    void Fields(auto& f) { f("level", level)("timeScales", timeScales); }
 };
 /// How fast the animations of an item run, by its upgrades or by the levels of the endless run.
 struct SpineTimescaleByItem {
@@ -156,12 +156,12 @@ struct SpineTimescaleByItem {
 
     /// The item whose upgrade counts.
     const std::string& UpgradeIndexItem() const { return upgradeIndexItem.empty() ? itemName : upgradeIndexItem; }
-    void Fields(FieldList& f) { f("itemName", itemName)("upgradeIndexItem", upgradeIndexItem)("level", level); }
+    void Fields(auto& f) { f("itemName", itemName)("upgradeIndexItem", upgradeIndexItem)("level", level); }
 };
 
 struct NameConvention {
     std::string itemName, upgradeName;
-    void Fields(FieldList& f) { f("itemName", itemName)("upgradeName", upgradeName); }
+    void Fields(auto& f) { f("itemName", itemName)("upgradeName", upgradeName); }
 };
 
 /// The file "GameplayConfigs" of a restaurant.

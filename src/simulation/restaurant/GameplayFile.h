@@ -8,14 +8,14 @@
 struct GameplayFileBase {
     std::string fileVersion;
 
-    void Fields(FieldList& f) { f("fileVersion", fileVersion); }
+    void Fields(auto& f) { f("fileVersion", fileVersion); }
 };
 
 /// The version of each data file of a restaurant.
 struct FileVersionsPacker {
     int customersInRest = 0, dataFile = 0, dataFileEnless = 0, gameplayConfigs = 0;
     int items = 0, restaurant = 0, timer = 0, tutorials = 0;
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         f("customersInRest", customersInRest)("dataFile", dataFile)("dataFileEnless", dataFileEnless);
         f("gameplayConfigs", gameplayConfigs)("items", items)("restaurant", restaurant)("timer", timer);
         f("tutorials", tutorials);
@@ -24,7 +24,7 @@ struct FileVersionsPacker {
 /// The same for those that all restaurants share.
 struct FileVersionsPacker_General {
     int tutorials = 0, wholeConfigs = 0;
-    void Fields(FieldList& f) { f("tutorials", tutorials)("wholeConfigs", wholeConfigs); }
+    void Fields(auto& f) { f("tutorials", tutorials)("wholeConfigs", wholeConfigs); }
 };
 
 /// A data file of the level: enciphered JSON, of which there is a packaged copy and perhaps a downloaded one. Which one

@@ -20,7 +20,7 @@ struct ResourceFilesData {
     /// The names become parts of paths, and may come from a downloaded file.
     static bool Validate(const ResourceFilesData& data);
 
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         f("uniqueItemName", uniqueItemName)("isImage", isImage)("atlasName", atlasName);
         f("atlasSpriteName", atlasSpriteName)("spineBundleName", spineBundleName)("upgradesNumber", upgradesNumber);
     }
@@ -30,7 +30,7 @@ struct ResourceFilesData {
 struct ResourceFilesDataList : GameplayFileBase {
     std::vector<ResourceFilesData> items;
 
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         GameplayFileBase::Fields(f);
         f("items", items);
     }

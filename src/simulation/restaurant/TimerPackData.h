@@ -11,13 +11,13 @@
 struct TimerPackData {
     std::string name;
     std::vector<Korvane::RectTransformData> rects;
-    void Fields(FieldList& f) { f("name", name)("rects", rects); }
+    void Fields(auto& f) { f("name", name)("rects", rects); }
 };
 
 /// The file "Timer" of a restaurant.
 struct TimerPackDataList : GameplayFileBase {
     std::vector<TimerPackData> list;
-    void Fields(FieldList& f) {
+    void Fields(auto& f) {
         GameplayFileBase::Fields(f);
         f("list", list);
     }

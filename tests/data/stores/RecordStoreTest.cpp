@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "data/stores/StoredMapBodies.h"
 #include "support/TestApp.h"
 
 namespace {

@@ -52,7 +52,7 @@ struct MenuItem {
     int rounds = 1;               ///< how often it cooks, one side after the other
     std::vector<Dish> forms;
 
-    void Fields(FieldList& f) { f("name", name)("of", of)("taps", taps)("cookedBy", cookedBy)("rounds", rounds); }
+    void Fields(auto& f) { f("name", name)("of", of)("taps", taps)("cookedBy", cookedBy)("rounds", rounds); }
 };
 
 /// The kitchen of a restaurant, and who visits it.

@@ -20,7 +20,7 @@ struct Versions {
     static Versions Read(const Source& source);
     std::string Stamp(int of) const { return date + "v" + std::to_string(of); }
     std::string Stamp() const { return Stamp(number); }
-    void Fields(FieldList& f) { f("date", date)("number", number); }
+    void Fields(auto& f) { f("date", date)("number", number); }
 };
 
 /// Bubbles say the text that is called like them and stand where they cover neither the kitchen nor the first order;

@@ -109,7 +109,7 @@ JsonValue Page(Request& request) {
 /// A run as the game queues it.
 struct Run {
     int id_session = 0, event_id = 0, res_id = 0, score = 0;
-    void Fields(FieldList& f) { f("id_session", id_session)("event_id", event_id)("res_id", res_id)("score", score); }
+    void Fields(auto& f) { f("id_session", id_session)("event_id", event_id)("res_id", res_id)("score", score); }
 };
 
 /// A hundred times what somebody who plays well for two hours without a pause gets.
