@@ -214,6 +214,9 @@ struct Choosing {
     bool endsBefore;  // and the next start asks
     int levels, gems;
 };
+void PrintTo(const Choosing& choosing, std::ostream* to) {
+    *to << choosing.button << (choosing.endsBefore ? " at the next start" : "");
+}
 
 /// The second phone has shown the map all the time, while levels were won on the first one.
 struct BuysOnTheOther : TwoPhones, testing::WithParamInterface<Choosing> {};

@@ -5,6 +5,7 @@
 #include "content/download/DownloadController.h"
 #include "data/stores/DataManager.h"
 #include "data/tables/APIItemMapSupport.h"
+#include "engine/net/Reachability.h"
 #include "engine/storage/Files.h"
 #include "services/RemoteConfig.h"
 #include "support/TestApp.h"
@@ -27,6 +28,7 @@ struct DownloadDefineTest : testing::Test {
     Remote* remote = new Remote;
 
     DownloadDefineTest() {
+        Reachability::Force(NetworkState::Verified);
         services::RemoteConfig::Use(std::unique_ptr<Remote>(remote));
         const auto managers = SceneObject::Make("Managers", {});
         managers->Add<DataManager>();

@@ -6,6 +6,7 @@
 #include "content/download/DownloadDefine.h"
 #include "data/stores/DataManager.h"
 #include "data/tables/APIItemMapSupport.h"
+#include "engine/net/Reachability.h"
 #include "engine/storage/Files.h"
 #include "support/TestApp.h"
 #include "support/TestServer.h"
@@ -15,6 +16,7 @@ namespace {
 struct PacksTest : testing::Test {
     TestApp app;
     PacksTest() {
+        Reachability::Force(NetworkState::Verified);
         const auto managers = SceneObject::Make("Managers", {});
         managers->Add<DataManager>();
         managers->Add<DownloadController>();

@@ -28,6 +28,7 @@ TEST_F(Lives, ComeBackOneByOneUpToFive) {
         store.SetHeart(each.hearts);
         StoreTimeAgo("KeyTimeHeart", each.ago);
         EXPECT_EQ(Refill(), each.next) << each.hearts;
+        EXPECT_EQ(Refill(), each.next) << each.hearts;  // the next moment brings no further one
         EXPECT_EQ(GetCurrentHeart(), each.after) << each.hearts;
         EXPECT_EQ(CheckHasTimeHeart(), each.after < MaxHeart);
     }

@@ -229,6 +229,16 @@ TEST_F(PopupTest, OnlyTheOneOnTopIsSeen) {
     EXPECT_EQ(seen(second), 1);
 }
 
+TEST_F(PopupTest, AToastIsInNobodysWay) {
+    const auto button = SceneObject::Make("below", popups.uiCanvas);
+    popups.OpenPopupWindows(UIConstants::UIAlertDailyTask);
+    EXPECT_FALSE(popups.IsNoActivePopup());
+    EXPECT_TRUE(popups.HasOnlyToasts());
+    EXPECT_TRUE(popups.IsInFront(*button));
+    Open({.message = "OK"});
+    EXPECT_FALSE(popups.HasOnlyToasts() || popups.IsInFront(*button));
+}
+
 TEST_F(PopupTest, AnOfferComesWithAPopupOfItsOwn) {
     EventPopupData offer;
     offer.id = 7;

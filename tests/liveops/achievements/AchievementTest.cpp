@@ -50,6 +50,10 @@ TEST_F(AchievementTest, ALossLeavesTheStepsThatWereReached) {
         AchievementManager::BackMapEvent(1, 1);
         EXPECT_EQ(Score(10), each.left) << each.score << " at step " << each.step;
     }
+    table.back().rewards.pop_back();
+    Set(10, 40);
+    AchievementManager::BackMapEvent(1, 1);
+    EXPECT_EQ(Score(10), 8) << "a step that pays nothing is none";
     Set(10, 4);
     AchievementManager::ClaimAchievementEvent(10);
     EXPECT_EQ(Score(10), 1);

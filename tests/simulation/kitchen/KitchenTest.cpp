@@ -368,6 +368,7 @@ TEST_F(KitchenTest, WhatComesAfterAnEndlessRowFollowsTheNextOne) {
     app.Run(2);
     ASSERT_TRUE(hasOrdered());
     app.Run(5);
+    ASSERT_TRUE(hasOrdered());
     EXPECT_NEAR(customers.CurrentOrderedActiveBubbles()[0]->patience->Fill(), 0.5f, 0.1f);
     app.TakeErrors();  // dishes have no pictures here
 }
