@@ -45,6 +45,7 @@ Routine APIHandler::Post(APIBase request, OnSuccess onSuccess, OnFailed onFailed
     co_await call;
 
     APIFailure failure{.status = call.Status(), .error = call.Error()};
+    if (failure.status == 404) Log::Warning("The server has no operation \"" + request.protocol + "\"");
     if (failure.status == 200 && failure.error.empty()) {
         try {
             failure.reply = ReadEnvelope(request.protocol, call.Body());

@@ -1,10 +1,9 @@
 #include "level_ui/goal/LevelLooks.h"
 
-#include <algorithm>
-
 #include "content/bundles/ResourceManager.h"
 #include "data/level/LevelState.h"
 #include "engine/assets/Resources.h"
+#include "engine/base/RowFor.h"
 #include "engine/ui/Image.h"
 #include "framework/rules/Rewards.h"
 #include "simulation/level/LevelGoal.h"
@@ -22,7 +21,7 @@ static constexpr ModeLook looks[]{
      "GamePlay/Lose_by_trash"},
 };
 
-const ModeLook& ModeLook::Of(MODE_GAMEPLAY mode) { return *std::ranges::find(looks, mode, &ModeLook::mode); }
+const ModeLook& ModeLook::Of(MODE_GAMEPLAY mode) { return RowFor(looks, &ModeLook::mode, mode); }
 
 SpritePtr ModeLook::Picture() const {
     return hasOwnPictures ? CommonPicture(sprite + std::to_string(levelState->CurrentRestaurant))

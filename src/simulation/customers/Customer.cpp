@@ -1,9 +1,8 @@
 #include "simulation/customers/Customer.h"
 
-#include <algorithm>
-
 #include "data/level/LevelState.h"
 #include "engine/base/Random.h"
+#include "engine/base/RowFor.h"
 #include "engine/draw/Screen.h"
 #include "framework/time/CallInterval.h"
 #include "simulation/bridge/APIManager.h"
@@ -29,7 +28,7 @@ static constexpr Waiting waitings[]{
     {CUSTOMER_STATE::ANGRY, CustomerSound::angry, &CustomerAnimationState::angrySwitching,
      &CustomerAnimationState::angry},
 };
-static const Waiting& WaitingIn(CUSTOMER_STATE mood) { return *std::ranges::find(waitings, mood, &Waiting::mood); }
+static const Waiting& WaitingIn(CUSTOMER_STATE mood) { return RowFor(waitings, &Waiting::mood, mood); }
 
 static float Outside(float x) { return x > 0 ? Customer::HIDE_POSITION_X : -Customer::HIDE_POSITION_X; }
 

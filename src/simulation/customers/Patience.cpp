@@ -1,10 +1,9 @@
 #include "simulation/customers/Patience.h"
 
-#include <algorithm>
-
 #include "devtools/cheats/CheatManager.h"
 #include "engine/base/Random.h"
 #include "engine/base/Round.h"
+#include "engine/base/RowFor.h"
 #include "framework/time/CallInterval.h"
 #include "framework/util/Effects.h"
 #include "simulation/level/GameplayDataManager.h"
@@ -115,7 +114,7 @@ void Patience::EndHappyHour() {
 }
 
 void Patience::SetLook(CUSTOMER_STATE mood) {
-    const Look& look = *std::ranges::find(looks, mood, &Look::mood);
+    const Look& look = RowFor(looks, &Look::mood, mood);
     barImage->color = look.color(ConfigsManager::Instance().Main);
     Stop(twinkling);
     barImage->Owner().SetActive(true);

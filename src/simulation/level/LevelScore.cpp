@@ -51,9 +51,13 @@ static int TipFor(CUSTOMER_STATE state) {
             return tips.at(1);
         case CUSTOMER_STATE::ANGRY:
             return tips.at(2);
-        default:
-            return 0;
+        case CUSTOMER_STATE::HAPPY:
+        case CUSTOMER_STATE::WALK:
+        case CUSTOMER_STATE::WALK_ANGRY:
+        case CUSTOMER_STATE::CUSTOMER_STATE_COUNT:
+            break;
     }
+    return 0;
 }
 
 void LevelScore::OnOrderCompleted(const std::string& cus, Vec2 bubble, CUSTOMER_STATE state) {

@@ -10,7 +10,7 @@
 #include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "data/stores/DataManagerEvent.h"
-#include "engine/base/FirstWhere.h"
+#include "engine/base/RowFor.h"
 #include "engine/time/Clock.h"
 #include "framework/rules/Rewards.h"
 #include "framework/time/TimeUtils.h"
@@ -68,7 +68,7 @@ void MessageHelpItem::HearAnswer(int requestId, bool isRefused) {
 }
 
 const MessageHelpItem::Kind& MessageHelpItem::KindOfHelp() const {
-    return *FirstWhere(kinds, &Kind::type, data.request_type);
+    return RowFor(kinds, &Kind::type, data.request_type);
 }
 
 static int Coins(int TableSocial::*coins) { return GameConfigManager::Instance()->tableSocial.*coins; }

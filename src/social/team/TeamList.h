@@ -22,7 +22,7 @@ private:
     void LoadTeamDatas(const TeamData& team);
 
     Child<LoopList> scrollRect{this, "."};
-    Child<SceneObject> noInternetMsg{this, "noInternetMsg", Optional};
+    Child<SceneObject> noInternetMsg{this, "noInternetMsg"};
     /// With fewer teams there is no next page.
     Field<int> fewestToPage{this, "fewestToPage", 2};
     /// Whether the player hears that the backend has refused to list teams, and that there was no answer about one.

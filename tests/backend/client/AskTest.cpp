@@ -77,6 +77,15 @@ TEST_F(AskTest, TheFormSaysWhoAsks) {
               "device_id=phone&user_id=7&username=phone&login_type=0&kind=leek%20%26%20potato&guests=%5B4%2C17%5D");
 }
 
+TEST_F(AskTest, AnOperationThatTheServerLacksIsNamedInTheLog) {
+    std::string logged;
+    Log::Written->Add([&](const Log::Entry& entry) { logged += entry.text; });
+    Ask(&*APIHandler::Instance());
+    app.Await([&] { return !heard.empty(); });
+    EXPECT_EQ(heard, "404 ;");
+    EXPECT_NE(logged.find("\"soup\""), logged.npos) << logged;
+}
+
 TEST_F(AskTest, AnAskerWhoIsGoneHearsNothing) {
     server.On("/apix/soup", {.body = R"({"status": 0})"});
     {

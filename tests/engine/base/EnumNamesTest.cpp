@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "base/RowFor.h"
+
 using namespace engine;
 
 namespace {
@@ -16,4 +18,22 @@ TEST(EnumNames, AreTakenFromTheSource) {
     EXPECT_EQ(NameOf(static_cast<Plain>(0)), "");
     EXPECT_EQ(EnumeratorOf<Plain>("second"), Second);
     EXPECT_ANY_THROW(EnumeratorOf<Side>("Above"));
+}
+
+namespace {
+struct Look {
+    Side side;
+    int width;
+};
+constexpr Look looks[]{{Side::Left, 3}, {Side::Below, 4}};
+}  // namespace
+
+TEST(RowFor, NamesTheEnumeratorThatTheTableLacks) {
+    EXPECT_EQ(RowFor(looks, &Look::side, Side::Below).width, 4);
+    try {
+        RowFor(looks, &Look::side, Side::Right);
+        FAIL();
+    } catch (const Error& error) {
+        EXPECT_TRUE(std::string(error.what()).ends_with("Look has no row for Right")) << error.what();
+    }
 }

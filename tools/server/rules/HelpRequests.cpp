@@ -1,6 +1,6 @@
 #include "server/rules/HelpRequests.h"
 
-#include "engine/base/FirstWhere.h"
+#include "engine/base/RowFor.h"
 #include "framework/rules/Rewards.h"
 #include "server/rules/Mailbox.h"
 #include "server/rules/Refusal.h"
@@ -55,7 +55,7 @@ JsonValue Times(ServerState& state, int account) {
 }
 
 void Ask(ServerState& state, int account, MESSAGE_TYPE kind, int booster) {
-    const HelpKind& help = *FirstWhere(kinds, &HelpKind::kind, kind);
+    const HelpKind& help = RowFor(kinds, &HelpKind::kind, kind);
     const int team = Teams::Of(state, account);
     if (team == 0) throw Refusal(Reason::NoTeam);
     if (kind == MESSAGE_TYPE::BOOST && Given(kind, booster) == REWARD_TYPE::COIN) throw Refusal(Reason::NotUnderstood);
@@ -81,7 +81,7 @@ JsonValue Help(ServerState& state, int account, MESSAGE_TYPE kind, int id) {
         throw Refusal(*reason, std::move(request));
     }
     state.db.Do("INSERT INTO helps VALUES (?1, ?2, ?3)", {id, account, state.Time()});
-    state.db.Do(FirstWhere(kinds, &HelpKind::kind, kind)->count, {account});
+    state.db.Do(RowFor(kinds, &HelpKind::kind, kind).count, {account});
     Mailbox::SendNamed(state, request["user_id"].Int(), "help",
                        {{.type = Given(kind, request["object_type"].Int()), .quantity = 1}});
     request = Chat::Find(state, id);
