@@ -128,6 +128,25 @@ TEST_F(ContentTest, AllFaultsAreToldAtOnceAndNothingIsWritten) {
     EXPECT_NE(all.find("Shop.xml: \"Shop\": a popup needs a key_code\n"), all.npos) << all;
 }
 
+TEST_F(ContentTest, WhatABrokenSourceMayHoldIsMissedByNobody) {
+    Write("ui/Map/Shop.xml",
+          "<canvas>\n<image style='coin'/> <image sprite='icons/coin'/> <skeleton skeleton='man'/>\n"
+          "<imag/></canvas>");
+    for (const std::string broken : {"pictures/icons.json", "skeletons/man.json", "ui/styles.xml"}) {
+        const std::string before = Files::ReadText(places.sources / broken);
+        Write(broken.c_str(), "<");
+        const std::set<std::string> faults = Build();
+        ASSERT_EQ(faults.size(), 2u) << broken;
+        for (const std::string& place : {broken, std::string("ui/Map/Shop.xml: line 3")})
+            EXPECT_EQ(
+                std::ranges::count_if(
+                    faults, [&](const std::string& fault) { return fault.starts_with("assets/" + place + ": "); }),
+                1)
+                << place;
+        Write(broken.c_str(), before);
+    }
+}
+
 TEST_F(ContentTest, ThePopupsOfTheServerNeedAllThatTheyName) {
     Write("server/offers/Summer.xml", "<canvas/>");
     const struct {

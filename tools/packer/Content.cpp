@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <map>
+#include <regex>
 #include <set>
 #include <string>
 #include <vector>
@@ -28,6 +29,17 @@ namespace Files = engine::Files;
 
 namespace {
 
+/// Takes out of the layouts what only styles can bring, so that the rest of them can be looked at.
+void DropStyles(std::map<std::string, Pack>& packs) {
+    static const std::regex styled(R"re(\s(style|[\w-]+\.[\w.-]+)=("[^"]*"|'[^']*'))re");
+    for (auto& [bundle, pack] : packs)
+        for (auto& [file, content] : pack.files)
+            if (file.ends_with(".xml")) {
+                const std::string bare = std::regex_replace(std::string(engine::AsText(content)), styled, "");
+                content.assign(bare.begin(), bare.end());
+            }
+}
+
 class ContentBuilder {
 public:
     ContentBuilder(const ContentPlaces& where, Faults& to) : places(where), faults(to), supplies(where.modules) {}
@@ -40,16 +52,15 @@ public:
         std::map<std::string, Pack> packs = Join(MakeAll());
         Faults together;  // of what each source says of the others
         CheckDesign(sources, together);
-        faults.AddWithoutMissing(unread, together);
+        faults.Add(together, unread);
         if (faults.Empty()) {
             now.packs = PackVersion::Of(packs, before.packs);
             AddCatalogues(sources, now.packs, packs, faults);
             AddLevelBundles(packs);
         }
+        if (unread.contains(FaultKind::NoStyle)) DropStyles(packs);
         for (const auto& [bundle, pack] : packs) pack.Write(folder / bundle);
-        together = {};
-        InspectContent(folder, together);
-        faults.AddWithoutMissing(unread, together);
+        InspectContent(folder, unread, faults);
     }
 
     void WriteStamp() const { Files::WriteText(places.Stamp(), engine::ToJson(now)); }
@@ -114,7 +125,7 @@ private:
         std::map<std::string, std::string> madeFrom, bundled;  // by asset: its source, and the bundle that has it
         for (Part& part : parts) {
             faults.Add(part.faults);
-            if (!part.isRead) std::ranges::copy(SourceKind::Of(part.file)->holds, std::inserter(unread, unread.end()));
+            if (!part.isRead) unread.insert(SourceKind::Of(part.file)->missing);
             const std::string& bundle = part.made.bundle;
             for (const Pack::Asset& asset : part.pack.assets) {
                 // The game opens these bundles itself.
@@ -143,7 +154,7 @@ private:
     const Stamp before = Stamp::Read(places);
     Stamp now = Stamp::Now(places);
     Sources sources;
-    std::set<std::string_view> unread;  // kinds of things that nobody can be blamed for naming
+    std::set<FaultKind> unread;  // that nobody can be blamed for, as what they miss may be in there
 };
 
 fs::path Beside(const fs::path& folder, const char* ending) { return folder.string() + ending; }

@@ -1,27 +1,44 @@
 #pragma once
 
+#include <compare>
 #include <set>
 #include <string>
 #include <string_view>
 
 namespace packer {
 
+/// What a fault is about, where that makes a difference.
+enum class FaultKind { Other, Twice, NoAsset, NoPicture, NoPlayer, NoSound, NoStyle };
+
+/// Something that is wrong with a source.
+struct Fault {
+    std::string file;   ///< its path below "assets"
+    int line = 0;       ///< 0: nobody knows
+    std::string entry;  ///< what of it is wrong; "text" or "content" when no entry is to blame
+    std::string what;
+    FaultKind kind = FaultKind::Other;
+
+    auto operator<=>(const Fault&) const = default;
+    /// "assets/file: entry: what is wrong"
+    std::string Text() const;
+};
+
 /// Everything that is wrong with the sources, found in one run. Whoever finds a fault reports it and goes on with a
-/// harmless value; nothing is written while there are any. Files are named by their paths below "assets".
+/// harmless value; nothing is written while there are any.
 class Faults {
 public:
-    void Add(std::string_view file, std::string_view entry, std::string_view what);
-    void Add(const Faults& others) { all.insert(others.all.begin(), others.all.end()); }
+    void Add(std::string_view file, std::string_view entry, std::string_view what, FaultKind kind = FaultKind::Other);
+    /// Leaves out those of some kinds.
+    void Add(const Faults& others, const std::set<FaultKind>& without = {});
     /// Takes "ui/Map/UIMsgBox.xml:12: what is wrong" apart, as the engine says it, line by line.
     void AddPlaced(std::string_view lines);
-    /// Leaves out who misses one of these kinds of things: "picture".
-    void AddWithoutMissing(const std::set<std::string_view>& kinds, const Faults& others);
     bool Empty() const { return all.empty(); }
-    /// As "file: entry: what is wrong", sorted.
-    const std::set<std::string>& All() const { return all; }
+    const std::set<Fault>& Records() const { return all; }
+    /// Their texts.
+    std::set<std::string> All() const;
 
 private:
-    std::set<std::string> all;
+    std::set<Fault> all;
 };
 
 }  // namespace packer

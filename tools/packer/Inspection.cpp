@@ -6,11 +6,14 @@
 
 #include "engine/assets/Paths.h"
 #include "engine/assets/Resources.h"
+#include "engine/audio/AudioClip.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
+#include "engine/draw/Font.h"
 #include "engine/scene/App.h"
 #include "engine/scene/Binding.h"
 #include "engine/scene/Template.h"
+#include "engine/skeleton/Skeleton.h"
 #include "engine/storage/Files.h"
 #include "engine/ui/Markup.h"
 #include "framework/ui/UIPopWindows.h"
@@ -29,32 +32,25 @@ namespace {
 class Complaints {
 public:
     void Add(std::string_view line) {
-        const std::size_t colon = line.find(": "), suggestion = line.find("; did you mean");
-        if (colon == line.npos) return void(all[std::string(line)]);
-        Complaint& same = all[std::string(line.substr(colon, suggestion - colon))];
-        same.places.emplace(line.substr(0, colon));
-        if (suggestion != line.npos) same.suggestion = line.substr(suggestion);
+        const std::size_t colon = line.find(": ");
+        if (colon == line.npos) return void(placesOf[std::string(line)]);
+        placesOf[std::string(line.substr(colon))].emplace(line.substr(0, colon));
     }
     void Report(Faults& faults) const {
         constexpr std::size_t most = 3;  // that are named
-        for (const auto& [what, each] : all) {
-            const std::string more = each.places.size() > most
-                                         ? " (and in " + std::to_string(each.places.size() - 1) + " other places)"
-                                         : "";
-            if (each.places.empty()) faults.AddPlaced(what);
-            for (const std::string& place : each.places) {
-                faults.AddPlaced(place + what + each.suggestion + more);
+        for (const auto& [what, places] : placesOf) {
+            const std::string more =
+                places.size() > most ? " (and in " + std::to_string(places.size() - 1) + " other places)" : "";
+            if (places.empty()) faults.AddPlaced(what);
+            for (const std::string& place : places) {
+                faults.AddPlaced(place + what + more);
                 if (!more.empty()) break;
             }
         }
     }
 
 private:
-    struct Complaint {
-        std::set<std::string> places;
-        std::string suggestion;
-    };
-    std::map<std::string, Complaint> all;
+    std::map<std::string, std::set<std::string>> placesOf;
 };
 
 /// Finds in the layouts what only shows when they are opened.
@@ -117,7 +113,19 @@ private:
 
 }  // namespace
 
-void InspectContent(const std::filesystem::path& content, Faults& faults) {
+/// Screens do without what is missing, and nobody is told.
+template <class T>
+static void DoWithout() {
+    FindAsset<T> = [find = *FindAsset<T>](std::string_view name) -> std::shared_ptr<const T> {
+        try {
+            return find(name);
+        } catch (const NotFound&) {
+            return nullptr;
+        }
+    };
+}
+
+void InspectContent(const std::filesystem::path& content, const std::set<FaultKind>& unread, Faults& faults) {
     App app;
     Log::SetEcho(false);
     Complaints complaints;
@@ -127,9 +135,15 @@ void InspectContent(const std::filesystem::path& content, Faults& faults) {
     });
     Paths::Set({}, content);
     Resources::Begin(content);
+    if (unread.contains(FaultKind::NoPicture)) DoWithout<Sprite>();
+    if (unread.contains(FaultKind::NoAsset)) DoWithout<Skeleton>(), DoWithout<AudioClip>(), DoWithout<Font>();
     Resources::Styles();
     ScreenCheck screens(content / "texts/en.json", faults);
-    for (const std::string& name : Resources::Names()) screens.Check(name);
+    for (const std::string& name : Resources::Names())
+        if (unread.contains(FaultKind::NoStyle))
+            Resources::BundleOf(name)->GetAny(name);  // its screens lack parts
+        else
+            screens.Check(name);
     complaints.Report(faults);
     Log::SetEcho(true);
 }

@@ -4,6 +4,8 @@
 #include <regex>
 #include <vector>
 
+#include "packer/Faults.h"
+
 namespace packer {
 
 static std::vector<std::ptrdiff_t> LinesWith(const std::string& text, const std::regex& wanted) {
@@ -13,16 +15,13 @@ static std::vector<std::ptrdiff_t> LinesWith(const std::string& text, const std:
     return lines;
 }
 
-std::string LineOf(const std::string& fault, const Sources& sources) {
-    static const std::regex parts("assets/(.*?): (.*?): (.*)"), number("[a-z]+ (-?[0-9]+)(,.*)?"),
-        special(R"([.*+?^${}()|\[\]\\])"), member("(\\w+): .*");
-    std::smatch part, id;
-    if (!std::regex_match(fault, part, parts) || fault.find("line ") != fault.npos) return "";
-    const auto source = sources.find(part[1]);
-    std::string entry = part[2], what = part[3];
-    if (entry == "text" && std::regex_match(what, part, member)) entry = part[1];  // "goals: there must be ..."
-    if (source == sources.end() || entry == "text" || entry == "content") return "";
+std::string LineOf(const Fault& fault, const Sources& sources) {
+    static const std::regex number("[a-z]+ (-?[0-9]+)(,.*)?"), special(R"([.*+?^${}()|\[\]\\])");
+    const auto source = sources.find(fault.file);
+    std::string entry = fault.entry;
+    if (source == sources.end() || fault.line > 0 || entry == "text" || entry == "content") return "";
     std::erase(entry, '"');
+    std::smatch id;
     const std::string name = '"' + std::regex_replace(entry, special, R"(\$&)") + '"';
     std::vector<std::string> ways{R"("?name"?\s*[:=]\s*)" + name, name + ":", name};
     // Other members are called like "id_rest".
@@ -30,7 +29,7 @@ std::string LineOf(const std::string& fault, const Sources& sources) {
     for (const std::string& way : ways) {
         const auto lines = LinesWith(source->second, std::regex(way));
         if (lines.empty()) continue;
-        const bool isDouble = fault.ends_with("twice") && lines.size() > 1;
+        const bool isDouble = fault.kind == FaultKind::Twice && lines.size() > 1;
         return isDouble
                    ? " (lines " + std::to_string(lines[0]) + " and " + std::to_string(lines[1]) + ")"
                    : " (line " + std::to_string(lines.back()) + ")";  // a dish comes before the item that serves it

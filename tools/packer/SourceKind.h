@@ -2,7 +2,8 @@
 
 #include <string>
 #include <string_view>
-#include <vector>
+
+#include "packer/Faults.h"
 
 namespace packer {
 
@@ -21,8 +22,8 @@ struct SourceKind {
     /// The folder of the content that holds the result as a bundle of its own; none: it lies open. "#" stands for the
     /// number of the restaurant that the source belongs to.
     std::string_view bundle{};
-    /// What others name of it. While it can't be read, nobody is told that such a thing is missing.
-    std::vector<std::string_view> holds{"asset"};
+    /// What others are told that name something of it which isn't there; not while it can't be read.
+    FaultKind missing = FaultKind::NoAsset;
     std::string BundleOf(const std::string& file) const;
     /// Each restaurant may have something of the same name then.
     bool IsOfRestaurant() const { return bundle.ends_with('#'); }

@@ -12,12 +12,13 @@ using engine::Color;
 using engine::JsonValue;
 using engine::Vec2;
 
-void Place::Fault(std::string_view what) const { faults->Add(file, entry, what); }
+void Place::Fault(std::string_view what, FaultKind kind) const { faults->Add(file, entry, what, kind); }
 
-void Place::ExpectOneOf(const std::vector<std::string_view>& known, std::string_view name,
-                        std::string_view kind) const {
+void Place::ExpectOneOf(const std::vector<std::string_view>& known, std::string_view name, std::string_view what,
+                        FaultKind kind) const {
     if (std::ranges::find(known, name) == known.end())
-        Fault("there is no " + std::string(kind) + " \"" + std::string(name) + "\"" + engine::DidYouMean(name, known));
+        Fault("there is no " + std::string(what) + " \"" + std::string(name) + "\"" + engine::DidYouMean(name, known),
+              kind);
 }
 
 void Place::ExpectPlain(std::string_view name) const {

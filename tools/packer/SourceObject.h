@@ -10,21 +10,24 @@
 #include "engine/base/Error.h"
 #include "engine/base/Geometry.h"
 #include "engine/base/Json.h"
+#include "packer/Faults.h"
 
 namespace packer {
-
-class Faults;
 
 /// Where in the sources something stands, and where to report what is wrong with it.
 struct Place {
     std::string file, entry;
     Faults* faults;
 
-    void Fault(std::string_view what) const;
+    void Fault(std::string_view what, FaultKind kind = FaultKind::Other) const;
+    /// Reports that there is another entry of that name.
+    void FaultTwice() const { Fault("it is there twice", FaultKind::Twice); }
     /// Reports a name that none of these has: 'there is no state "coocked"; did you mean "cooked"?'
-    void ExpectOneOf(const std::vector<std::string_view>& known, std::string_view name, std::string_view kind) const;
-    void ExpectOneOf(const std::vector<std::string>& known, std::string_view name, std::string_view kind) const {
-        ExpectOneOf(std::vector<std::string_view>(known.begin(), known.end()), name, kind);
+    void ExpectOneOf(const std::vector<std::string_view>& known, std::string_view name, std::string_view what,
+                     FaultKind kind = FaultKind::Other) const;
+    void ExpectOneOf(const std::vector<std::string>& known, std::string_view name, std::string_view what,
+                     FaultKind kind = FaultKind::Other) const {
+        ExpectOneOf(std::vector<std::string_view>(known.begin(), known.end()), name, what, kind);
     }
     /// Reports a name that can't be part of a path.
     void ExpectPlain(std::string_view name) const;

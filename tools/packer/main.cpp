@@ -58,8 +58,8 @@ static bool Run(const Command& command, const fs::path& out) {
     command.run({.sources = "assets", .modules = FindModules(), .content = out}, faults);
     if (faults.Empty()) return true;
     const Sources sources = ReadSources("assets");
-    for (const std::string& fault : faults.All())
-        std::fprintf(stderr, "%s%s\n", fault.c_str(), LineOf(fault, sources).c_str());
+    for (const Fault& fault : faults.Records())
+        std::fprintf(stderr, "%s%s\n", fault.Text().c_str(), LineOf(fault, sources).c_str());
     return false;
 }
 

@@ -58,9 +58,12 @@ Asset ReadFont(AssetFile file) {
 
 Asset ReadSkeleton(AssetFile file) {
     const auto picture = [&](const std::string& name) -> SpritePtr {
-        SpritePtr found = Resources::FindSprite(name);
-        if (!found) Log::Error(file.place + ": there is no picture \"" + name + "\"");
-        return found;
+        try {
+            return FindAsset<Sprite>.Get()(name);
+        } catch (const NotFound& missing) {
+            Log::Error(file.place + ": " + missing.what());
+            return nullptr;
+        }
     };
     const auto skeleton = Skeleton::Read(file.name, file.Text(), picture);
     return Asset().Add<Skeleton>(skeleton).Add<Template>(std::make_shared<SkeletonTemplate>(skeleton));

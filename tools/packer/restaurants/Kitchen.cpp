@@ -9,6 +9,11 @@ namespace packer {
 
 using engine::JsonValue;
 
+bool KitchenItem::CanBurn() const {
+    const auto& timer = records.showFoodTimerData;
+    return timer && engine::FirstWhere(timer->configs, &ShowFoodTimerInfo::type, FOOD_TIMER_TYPE::COOKED);
+}
+
 std::vector<std::string> Kitchen::ItemNames() const {
     std::vector<std::string> names;
     for (const KitchenItem& item : items) names.push_back(item.Name());

@@ -25,6 +25,8 @@ struct KitchenItem {
     std::optional<Assembly> assembly;
 
     const std::string& Name() const { return graphic.uniqueItemName; }
+    /// Whether a clock says how long it keeps.
+    bool CanBurn() const;
     /// That record, added when missing; it acts after those that are there.
     template <class Record>
     Record& Use(std::optional<Record> RestaurantItemComponentsContainer::*record, const char* key) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <set>
 
+#include "engine/base/FirstWhere.h"
 #include "packer/restaurants/DishCheck.h"
 #include "packer/restaurants/Restaurant.h"
 #include "packer/Source.h"
@@ -30,6 +31,7 @@ public:
         CheckTimes();
         CheckOrder();
         CheckRanks();
+        CheckSpoiling();
         CheckBurning();
     }
 
@@ -95,6 +97,26 @@ private:
                     place.Fault("CreationSpineState: nothing for level " + std::to_string(level + 1));
     }
 
+    /// What its clock counts down to once it is done has to come.
+    void CheckSpoiling() {
+        if (!records.showFoodTimerData) return;
+        const auto isKnown = [&](const StateFlowInfo& flow) {
+            const auto& meanings = records.animationMeaningData;
+            return meanings &&
+                   engine::FirstWhere(meanings->meanings, &AnimationMeaningInfo::animation, flow.toAnimation);
+        };
+        for (const ShowFoodTimerInfo& clock : records.showFoodTimerData->configs) {
+            if (clock.type != FOOD_TIMER_TYPE::COOKED) continue;
+            const StateFlowInfo* flow =
+                records.stateFlowData
+                    ? engine::FirstWhere(records.stateFlowData->flows, &StateFlowInfo::fromAnimation, clock.animName)
+                    : nullptr;
+            if (!flow || !isKnown(*flow))
+                place.Fault("StateFlow: \"" + clock.animName +
+                            "\" must lead to a state that AnimationMeaning calls burnt or trash");
+        }
+    }
+
     /// Food that a tutorial has protected would burn later without a clock if its animation came round again.
     void CheckBurning() {
         if (!records.animationMeaningData || !records.stateFlowData) return;
@@ -121,7 +143,7 @@ void CheckTogether(const Kitchen& kitchen, const Source& source) {
     std::set<std::string> names, layers, coupled;
     bool hasClock = false;
     for (const KitchenItem& item : kitchen.items) {
-        if (!names.insert(item.Name()).second) source.Fault(item.Name(), "it is there twice");
+        if (!names.insert(item.Name()).second) source.At(item.Name()).FaultTwice();
         layers.insert(item.records.restaurantItemData->parentTransformName);
         hasClock |= item.clock.has_value();
         if (!item.records.coupleData) continue;

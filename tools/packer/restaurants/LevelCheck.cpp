@@ -114,6 +114,23 @@ void CheckLevels(const Restaurant& restaurant, const Source& source) {
     CheckTours(*map, levels, source);
 }
 
+/// Nobody pays for what is worse, or for a time that no food has.
+static void CheckValues(const UpgradeLine& line, const Kitchen& kitchen, const Place& place) {
+    const auto expect = [&](const char* name, const std::vector<int>& values, auto isWorse) {
+        if (std::ranges::adjacent_find(values, isWorse) != values.end())
+            place.Fault(std::string(name) + ": a level is worse than the one before");
+    };
+    expect("slots", line.slots, std::greater());
+    expect("cook", line.cook, std::less());
+    expect("burn", line.burn, std::greater());
+    expect("coins", line.coins, std::greater());
+    const auto burns = [&](const KitchenItem& item) {
+        return item.CanBurn() && item.records.showFoodTimerData->playTimeByItem == line.name;
+    };
+    if (!line.burn.empty() && std::ranges::none_of(kitchen.items, burns))
+        place.Fault("burn: nothing that it times has a ShowFoodTimer of the type COOKED");
+}
+
 void CheckUpgrades(const Restaurant& restaurant, const Source& source) {
     const Upgrades& upgrades = restaurant.upgrades;
     const Texts texts(source.Json("texts/en.json"));
@@ -122,11 +139,12 @@ void CheckUpgrades(const Restaurant& restaurant, const Source& source) {
     for (const auto* lines : {&upgrades.machines, &upgrades.ingredients})
         for (const UpgradeLine& line : *lines) {
             if (std::ranges::find(names, line.name) != names.end()) {
-                source.Fault(line.name, "it is there twice");
+                source.At(line.name).FaultTwice();
                 continue;
             }
-            if (!ids.insert(line.id).second) source.Fault("id " + std::to_string(line.id), "it is there twice");
+            if (!ids.insert(line.id).second) source.At("id " + std::to_string(line.id)).FaultTwice();
             names.push_back(line.name);
+            CheckValues(line, restaurant.kitchen, source.At(line.name));
             texts.Expect("Upgrade/upgr_" + std::to_string(restaurant.id) + "_" + std::to_string(line.id),
                          source.At(line.name));
         }

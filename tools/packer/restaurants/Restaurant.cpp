@@ -24,11 +24,12 @@ TutorialData ReadLessons(const engine::JsonValue& from) {
 }
 
 /// Each play has one, or none could be worked out.
-static void ExpectGoals(const LevelNumbers& numbers) {
+static bool HasGoals(const LevelNumbers& numbers, const Place& place) {
     const auto isWhole = [&](const auto& codes) { return std::ssize(codes) == numbers.levels; };
-    if (std::ssize(numbers.goals) != numbers.stages || !std::ranges::all_of(numbers.goals, isWhole))
-        throw engine::Error("goals: for each of " + std::to_string(numbers.stages) + " stages there must be " +
-                            std::to_string(numbers.levels) + " codes");
+    if (std::ssize(numbers.goals) == numbers.stages && std::ranges::all_of(numbers.goals, isWhole)) return true;
+    place.Fault("for each of " + std::to_string(numbers.stages) + " stages there must be " +
+                std::to_string(numbers.levels) + " codes");
+    return false;
 }
 
 std::optional<Restaurant> Restaurant::Read(const Source& source) {
@@ -49,7 +50,7 @@ std::optional<Restaurant> Restaurant::Read(const Source& source) {
     read("upgrades.json", [&](const auto& text) { engine::FromJson(text, restaurant.upgrades, engine::Strict); });
     read("levels.json", [&](const auto& text) {
         engine::FromJson(text, restaurant.numbers, engine::Strict);
-        ExpectGoals(restaurant.numbers);
+        isSound &= HasGoals(restaurant.numbers, {source.Beside("levels.json"), "goals", &source.faults});
     });
     read("kitchen.json", [&](const auto& text) {
         const std::string id = std::to_string(restaurant.id);

@@ -102,12 +102,6 @@ std::vector<NameConvention> Conventions(const Kitchen& kitchen) {
     return own;
 }
 
-bool CanBurn(const KitchenItem& item) {
-    const auto& clock = item.records.showFoodTimerData;
-    return clock &&
-           std::ranges::find(clock->configs, FOOD_TIMER_TYPE::COOKED, &ShowFoodTimerInfo::type) != clock->configs.end();
-}
-
 GameplayConfig Configuration(const Kitchen& kitchen, const TutorialData& lessons) {
     GameplayConfig config;
     config.hasMenu = kitchen.hasMenu;
@@ -121,7 +115,7 @@ GameplayConfig Configuration(const Kitchen& kitchen, const TutorialData& lessons
     for (const KitchenItem& item : kitchen.items) {
         const RestaurantItemData& data = *item.records.restaurantItemData;
         if (!item.timesBy.empty()) config.spineTimeScaleItems.push_back({item.Name(), item.timesBy, {}});
-        if (CanBurn(item)) endless.push_back({item.Name(), item.timesBy, {}});
+        if (item.CanBurn()) endless.push_back({item.Name(), item.timesBy, {}});
         if (data.createdWhenLoadScene && data.parentTransformName == MorvikUtilities::GO_NAME_INTERACTION_ITEMS)
             config.launchEffectItems.push_back(item.Name());
     }

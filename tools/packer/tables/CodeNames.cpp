@@ -38,9 +38,10 @@ void CheckSounds(const Design& design, Faults& faults) {
         const auto isIn = [sound = name](const Names& names) { return std::ranges::count(names, sound) > 0; };
         if (type == TypeAudio::None || isIn(shared)) continue;
         const bool isOwn = std::ranges::any_of(own, [&](const auto& each) { return isIn(each.second); });
-        if (!isOwn) Place{"sounds/effects.json", "sounds", &faults}.ExpectOneOf(shared, name, "sound");
+        if (!isOwn)
+            Place{"sounds/effects.json", "sounds", &faults}.ExpectOneOf(shared, name, "sound", FaultKind::NoSound);
         for (const auto& [file, names] : own)
-            if (isOwn) Place{file, "sounds", &faults}.ExpectOneOf(names, name, "sound");
+            if (isOwn) Place{file, "sounds", &faults}.ExpectOneOf(names, name, "sound", FaultKind::NoSound);
     }
 }
 

@@ -31,8 +31,9 @@ Design::Design(const Sources& theSources) : sources(theSources) {
 
 void Design::ExpectPicture(const Place& place, const std::string& atlas, const std::string& name) const {
     const auto found = atlases.find(atlas);
-    if (found == atlases.end()) return place.Fault("there is no picture in \"" + atlas + "\", which nothing makes");
-    place.ExpectOneOf(found->second, name, "picture in \"" + atlas + "\" called");
+    if (found == atlases.end())
+        return place.Fault("there is no picture in \"" + atlas + "\", which nothing makes", FaultKind::NoPicture);
+    place.ExpectOneOf(found->second, name, "picture in \"" + atlas + "\" called", FaultKind::NoPicture);
 }
 
 void Report::Term(const std::string& entry, const std::string& term, const std::vector<std::string_view>& given) const {

@@ -32,6 +32,7 @@ public:
         : design(allTables), file("tables/" + std::string(table) + ".json"), faults(to) {}
 
     void operator()(const std::string& entry, const std::string& what) const { At(entry).Fault(what); }
+    void Twice(const std::string& entry) const { At(entry).FaultTwice(); }
     void OneOf(const std::string& entry, const std::vector<std::string>& known, const std::string& name,
                std::string_view kind) const {
         At(entry).ExpectOneOf(known, name, kind);

@@ -30,8 +30,8 @@ public:
         }
         return record;
     }
-    void Expect(bool isSo, const std::string& entry, std::string_view what) const {
-        if (!isSo) faults.Add(file, entry, what);
+    void Expect(bool isSo, const std::string& entry, std::string_view what, FaultKind kind = FaultKind::Other) const {
+        if (!isSo) faults.Add(file, entry, what, kind);
     }
     void Term(const std::string& entry, const std::string& term) const {
         if (design.texts) design.texts->Expect(term, {file, entry, &faults});
@@ -73,7 +73,7 @@ void CheckPeople(const Design& design, Faults& faults) {
         ofTeams.Expect(team.size <= design.tableSocial.totalMemberInTeam, team.name, "it has too many members");
         for (const int player : team.players)
             ofTeams.Expect(engine::FirstWhere(players, &OtherPlayer::id, player), team.name,
-                           "there is no player " + std::to_string(player));
+                           "there is no player " + std::to_string(player), FaultKind::NoPlayer);
     }
 }
 

@@ -23,6 +23,9 @@ void CheckBoosters(Tables tables, const Report& report) {
     ExpectOneOfEach(boosters, &BoosterItemCfg::id, "booster", report);
     for (const BoosterItemCfg& booster : boosters) {
         if (booster.rewards != 3) report(booster.name, "a pack must hold three");
+        if (std::min(booster.costX1, booster.costX3) <= 0)
+            report(booster.name, "costX1 and costX3 must be above 0, or it would be free");
+        if (booster.costX3 > 3 * booster.costX1) report(booster.name, "costX3: three single ones would cost less");
         report.Term(booster.name, booster.name);
         report.Term(booster.name, booster.des, {"TIME"});
         report.Picture(booster.name, common, booster.img);

@@ -35,7 +35,7 @@ std::set<int> ExpectOneOfEach(const std::vector<Row>& rows, auto id, const std::
     std::set<int> known, twice;
     for (const Row& row : rows)
         if (!known.insert(row.*id).second) twice.insert(row.*id);
-    for (const int each : twice) report(kind + " " + Number(each), "it is there twice");
+    for (const int each : twice) report.Twice(kind + " " + Number(each));
     return twice;
 }
 
