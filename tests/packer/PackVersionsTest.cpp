@@ -9,17 +9,21 @@
 #include "packer/Faults.h"
 #include "packer/Pack.h"
 #include "packer/tables/Catalogues.h"
+#include "packer/tables/TableSource.h"
 
 using namespace packer;
 
 namespace {
 
-std::map<std::string, Pack> Packs(std::string_view ofSecond) {
+std::map<std::string, Pack> Packs(const std::string& ofSecond, const std::string& release = "22/12/2026v1") {
     std::map<std::string, Pack> packs;
     const std::string folder = std::string(RestaurantPacks) + "/Restaurant_";
-    packs[""].Add("", "text", folder + "1/Items.json", "grill");
-    packs["packs"].Add("", "text", folder + "2/Items.json", ofSecond);
-    packs["packs"].Add("", "text", folder + "3/Items.json", "cone");
+    const auto add = [&](const char* pack, const char* path, const std::string& dish) {
+        AddEnciphered(folder + path, R"({"fileVersion": ")" + release + R"(", "dish": ")" + dish + "\"}", packs[pack]);
+    };
+    add("", "1/Items", "burger");
+    add("packs", "2/Items", ofSecond);
+    add("packs", "3/Items", "cone");
     return packs;
 }
 
@@ -27,12 +31,15 @@ std::map<std::string, Pack> Packs(std::string_view ofSecond) {
 
 TEST(PackVersions, RiseWhenThePackChangesAndOnlyThen) {
     const auto first = PackVersion::Of(Packs("pancake"), {}), same = PackVersion::Of(Packs("pancake"), first),
+               released = PackVersion::Of(Packs("pancake", "2/1/2027v2"), first),
                changed = PackVersion::Of(Packs("waffle"), first), fresh = PackVersion::Of(Packs("waffle"), {});
     ASSERT_EQ(changed.size(), 3u);
-    for (const std::size_t i : {0, 1, 2}) {
+    EXPECT_EQ(changed[0].version, 0) << "nobody downloads what is packaged";
+    for (const std::size_t i : {1, 2}) {
         EXPECT_EQ(first[i].restaurant, i + 1);
         EXPECT_GT(first[i].version, AssetBundleSupport::DEFAULT_VERSION);
         EXPECT_EQ(same[i].version, first[i].version);
+        EXPECT_EQ(released[i].version, first[i].version);
         EXPECT_EQ(changed[i].version, first[i].version + (i == 1));
         EXPECT_GE(fresh[i].version, first[i].version) << "the clock stands for what nobody remembers";
     }
@@ -43,7 +50,7 @@ TEST(PackVersions, AreTheSameInAllLists) {
     Faults faults;
     const auto offers = R"({"BundleRes2": {"res": 1, "require_version": 9}, "BundleRes3": {"require_version": 7},
                             "BundleRes1": {}})";
-    AddCatalogues({{"downloads.json", offers}}, {{1, 8, ""}, {2, 8, ""}, {3, 8, ""}}, packs, faults);
+    AddCatalogues({{"downloads.json", offers}}, {{1, 0, ""}, {2, 8, ""}, {3, 8, ""}}, packs, faults);
     EXPECT_EQ(faults.All(),
               std::set<std::string>{"assets/downloads.json: BundleRes1: players download no such restaurant"});
     const auto text = [&](const char* file) { return std::string(engine::AsText(packs[""].files.at(file))); };

@@ -15,6 +15,7 @@
 #include "packer/Inspection.h"
 #include "packer/LevelBundles.h"
 #include "packer/Pack.h"
+#include "packer/PackVersions.h"
 #include "packer/pictures/Supplies.h"
 #include "packer/Source.h"
 #include "packer/SourceKind.h"
@@ -54,8 +55,8 @@ public:
         CheckDesign(sources, together);
         faults.Add(together, unread);
         if (faults.Empty()) {
-            now.packs = PackVersion::Of(packs, before.packs);
-            AddCatalogues(sources, now.packs, packs, faults);
+            versions = PackVersion::Of(packs, PackVersion::Read(sources));
+            AddCatalogues(sources, versions, packs, faults);
             AddLevelBundles(packs);
         }
         if (unread.contains(FaultKind::NoStyle)) DropStyles(packs);
@@ -63,7 +64,14 @@ public:
         InspectContent(folder, unread, faults);
     }
 
-    void WriteStamp() const { Files::WriteText(places.Stamp(), engine::ToJson(now)); }
+    /// For the next time.
+    void Remember() {
+        if (versions != PackVersion::Read(sources)) {
+            Files::WriteText(places.sources / PackVersion::File, PackVersion::Write(versions));
+            now.See(places, PackVersion::File);
+        }
+        Files::WriteText(places.Stamp(), engine::ToJson(now));
+    }
 
 private:
     struct Part {
@@ -154,6 +162,7 @@ private:
     const Stamp before = Stamp::Read(places);
     Stamp now = Stamp::Now(places);
     Sources sources;
+    std::vector<PackVersion> versions;
     std::set<FaultKind> unread;  // that nobody can be blamed for, as what they miss may be in there
 };
 
@@ -182,7 +191,7 @@ void BuildContent(const ContentPlaces& places, Faults& faults) {
         if (Files::Exists(places.content)) fs::rename(places.content, last);
         fs::rename(next, places.content);
         Files::DeleteFolder(last);
-        builder.WriteStamp();
+        builder.Remember();
     }
     Files::DeleteFolder(next);
 }

@@ -70,7 +70,7 @@ FileConfigure PackOf(const PackVersion& pack) {
     const std::string file = folder.filename().string() + ".zip";
     return {.name_file = file,
             .path_download = services::LocalServer::Url("/" + file),
-            .version = ComesWithGame(pack.restaurant) ? 0 : pack.version,
+            .version = pack.version,
             .save_path = folder.parent_path(),
             .res = pack.restaurant,
             .is_zip = 1};

@@ -3,21 +3,29 @@
 #include <algorithm>
 
 #include "content/bundles/AssetBundleSupport.h"
+#include "data/config/EncryptUtils.h"
 #include "engine/base/FirstWhere.h"
 #include "engine/base/Records.h"
 #include "engine/crypto/Crypto.h"
 #include "engine/time/MachineTime.h"
 #include "packer/Pack.h"
-#include "packer/Source.h"
 
 namespace packer {
 
 void PackVersion::Fields(engine::FieldList& f) { f("restaurant", restaurant)("version", version)("hash", hash); }
 
-/// Above all that came before, also when nobody remembers that, as in a fresh build folder.
+/// Above all that came before, also when that was never noted among the sources.
 static int Next(int before) {
     const int minutes = static_cast<int>(engine::MachineTime().ToUnix() / 60);
     return std::max(before + 1, AssetBundleSupport::DEFAULT_VERSION + minutes);
+}
+
+/// Each release stamps its data files and may encipher them with a key of its own, which is no change.
+static std::string HashOf(const std::string& file, const engine::Bytes& content) {
+    if (!file.ends_with(".json")) return engine::Md5Hex(content);
+    engine::JsonValue data = engine::ParseJson(EncryptUtils::DecryptStringDefault(engine::AsText(content)));
+    data.Remove("fileVersion");
+    return engine::Md5Hex(engine::AsBytes(ToText(data)));
 }
 
 std::vector<PackVersion> PackVersion::Of(const std::map<std::string, Pack>& packs,
@@ -26,14 +34,27 @@ std::vector<PackVersion> PackVersion::Of(const std::map<std::string, Pack>& pack
     for (const auto& [bundle, pack] : packs)
         for (const auto& [file, content] : pack.files)
             if (const std::filesystem::path path = file; file.starts_with(RestaurantPacks))
-                hashes[NumberAtEnd(path.parent_path().string())] += file + engine::Md5Hex(content);
+                hashes[NumberAtEnd(path.parent_path().string())] += file + HashOf(file, content);
     std::vector<PackVersion> versions;
     for (const auto& [restaurant, all] : hashes) {
-        PackVersion& now = versions.emplace_back(restaurant, 0, engine::Md5Hex(engine::AsBytes(all)));
+        PackVersion& now = versions.emplace_back(restaurant);
+        if (ComesWithGame(restaurant)) continue;
+        now.hash = engine::Md5Hex(engine::AsBytes(all));
         const PackVersion* old = engine::FirstWhere(before, &PackVersion::restaurant, restaurant);
         now.version = old && old->hash == now.hash ? old->version : Next(old ? old->version : 0);
     }
     return versions;
+}
+
+std::vector<PackVersion> PackVersion::Read(const Sources& sources) {
+    const auto source = sources.find(File);
+    return engine::FromJson<std::vector<PackVersion>>(source == sources.end() ? "[]" : source->second, engine::Strict);
+}
+
+std::string PackVersion::Write(const std::vector<PackVersion>& versions) {
+    return "// The versions of the packs that players download. The packer raises one when its pack has changed: that\n"
+           "// belongs into the same commit.\n" +
+           engine::ToJson(versions, engine::Indented) + "\n";
 }
 
 }  // namespace packer

@@ -16,6 +16,7 @@
 #include "packer/figures/SkeletonSources.h"
 #include "packer/Offers.h"
 #include "packer/Pack.h"
+#include "packer/PackVersions.h"
 #include "packer/pictures/Atlas.h"
 #include "packer/pictures/AtlasSource.h"
 #include "packer/pictures/Supplies.h"
@@ -102,6 +103,9 @@ void PackSounds(const Source& source, Pack& out) {
     for (const auto& [name, sound] : sounds) out.Add(name, "clip", "sounds/" + name + ".wav", ToWav(Play(sound)));
 }
 
+/// The packer keeps this one itself.
+void CheckPackVersions(const Source& source, Pack&) { PackVersion::Read({{PackVersion::File, source.Text()}}); }
+
 /// For what only serves other sources.
 void PackNothing(const Source&, Pack&) {}
 
@@ -114,6 +118,7 @@ const SourceKind kinds[]{
     {"customers", ".json", PackCustomers},
     {"downloads", ".json", CheckOffers},
     {"fonts", ".json", PackFonts},
+    {"packs", ".json", CheckPackVersions},
     {"pictures/", ".json", PackPictures, common, FaultKind::NoPicture},
     {"restaurants/", "/decorations.json", PackDecorations},
     {"restaurants/", "/kitchen.json", PackKitchen},

@@ -16,7 +16,7 @@ static std::string Hash(std::string_view text) { return engine::Md5Hex(engine::A
 
 void Stamp::Seen::Fields(engine::FieldList& f) { f("size", size)("time", time)("hash", hash); }
 void Stamp::Made::Fields(engine::FieldList& f) { f("from", from)("bundle", bundle)("assets", assets)("files", files); }
-void Stamp::Fields(engine::FieldList& f) { f("maker", maker)("sources", sources)("made", made)("packs", packs); }
+void Stamp::Fields(engine::FieldList& f) { f("maker", maker)("sources", sources)("made", made); }
 
 Stamp Stamp::Read(const ContentPlaces& places) {
     if (!Files::Exists(places.Stamp()) || !Files::Exists(places.content)) return {};
@@ -28,10 +28,13 @@ Stamp Stamp::Now(const ContentPlaces& places) {
     const fs::path lock = places.modules / ".package-lock.json";
     now.maker = Hash(Files::ReadText("/proc/self/exe")) + (Files::Exists(lock) ? Hash(Files::ReadText(lock)) : "");
     for (const fs::directory_entry& entry : fs::recursive_directory_iterator(places.sources))
-        if (entry.is_regular_file())
-            now.sources[fs::relative(entry.path(), places.sources)] = {
-                entry.file_size(), entry.last_write_time().time_since_epoch().count(), ""};
+        if (entry.is_regular_file()) now.See(places, fs::relative(entry.path(), places.sources));
     return now;
+}
+
+void Stamp::See(const ContentPlaces& places, const std::string& source) {
+    const fs::path path = places.sources / source;
+    sources[source] = {fs::file_size(path), fs::last_write_time(path).time_since_epoch().count(), ""};
 }
 
 void Stamp::AddHashes(const Sources& texts) {

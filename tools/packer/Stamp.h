@@ -7,7 +7,6 @@
 #include <vector>
 
 #include "packer/Pack.h"
-#include "packer/PackVersions.h"
 #include "packer/Source.h"
 
 namespace packer {
@@ -34,13 +33,14 @@ struct Stamp {
     std::string maker;  ///< another program, or other supplies, may make something else of the same sources
     std::map<std::string, Seen> sources;
     std::map<std::string, Made> made;  ///< by source
-    std::vector<PackVersion> packs;
 
     /// Of the content that lies there; empty when there is none.
     static Stamp Read(const ContentPlaces& places);
     /// Of what would be made now, as yet without hashes.
     static Stamp Now(const ContentPlaces& places);
     void AddHashes(const Sources& texts);
+    /// Takes a source as it lies there now.
+    void See(const ContentPlaces& places, const std::string& source);
 
     /// Whether nobody has touched anything in between.
     bool IsUntouchedSince(const Stamp& before) const;

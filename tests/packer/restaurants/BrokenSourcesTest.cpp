@@ -4,6 +4,7 @@
 
 #include "engine/storage/Files.h"
 #include "packer/Content.h"
+#include "packer/PackVersions.h"
 #include "support/TestFolder.h"
 
 namespace Files = engine::Files;
@@ -32,9 +33,9 @@ struct BrokenSources : testing::Test {
     }
 
     /// What the program says, and whether it ended well.
-    std::pair<std::string, bool> Build() {
+    std::pair<std::string, bool> Build(const std::string& to = "content") {
         const std::string command =
-            "cd '" + folder.path.string() + "' && '" + (programs / "packer").string() + "' build --out content 2>&1";
+            "cd '" + folder.path.string() + "' && '" + (programs / "packer").string() + "' build --out " + to + " 2>&1";
         FILE* const output = popen(command.c_str(), "r");
         std::string said;
         for (int letter = fgetc(output); letter != EOF; letter = fgetc(output)) said += static_cast<char>(letter);
@@ -161,4 +162,35 @@ TEST_F(BrokenSources, AreRefusedAllInOneRun) {
     EXPECT_FALSE(isWell);
     for (const Case& each : cases) EXPECT_NE(faults.find(each.fault), faults.npos) << each.fault << " in\n" << faults;
     EXPECT_EQ(fs::last_write_time(folder / "content/index.json"), made);
+}
+
+/// Those of the game, as they are.
+struct SameSources : BrokenSources {
+    /// What players fetch, by file.
+    static std::map<std::string, std::string> Offered(const fs::path& downloads) {
+        std::map<std::string, std::string> all;
+        for (const fs::directory_entry& entry : fs::recursive_directory_iterator(downloads))
+            if (entry.is_regular_file()) all[fs::relative(entry.path(), downloads)] = Files::ReadText(entry.path());
+        return all;
+    }
+    std::vector<packer::PackVersion> Versions() const {
+        return packer::PackVersion::Read({{packer::PackVersion::File, Files::ReadText(folder / "assets/packs.json")}});
+    }
+};
+
+TEST_F(SameSources, GiveTheSameDownloadsInEachBuildFolder) {
+    for (const char* made : {"content", "content.stamp", "packs"})
+        Files::Copy(programs / made, folder / "other" / made);
+    const auto before = Versions();
+    for (const auto& [from, to] : {std::pair{"\"costCoin\": 600", "\"costCoin\": 610"}, {": 610", ": 620"}}) {
+        Replace("restaurants/2-cafe/decorations.json", from, to);
+        ASSERT_EQ(Build(), std::pair(std::string(), true));
+    }
+    const auto after = Versions();
+    EXPECT_GT(after.at(1).version, before.at(1).version);
+    EXPECT_EQ(after.at(2), before.at(2));
+
+    ASSERT_EQ(Build("other/content"), std::pair(std::string(), true));
+    EXPECT_EQ(Versions(), after);
+    EXPECT_TRUE(Offered(folder / "other/downloads") == Offered(folder / "downloads"));
 }

@@ -82,7 +82,8 @@ void AddBuildInfo(const Sources& sources, const std::vector<PackVersion>& packs,
     const auto release = engine::FromJson<Versions>(source->second);
     BuildInfo::Record record{release.date, release.Stamp(), ""};
     for (const PackVersion& pack : packs)
-        record.versionsRests += (record.versionsRests.empty() ? "" : "\n") + release.Stamp(pack.version);
+        record.versionsRests += (record.versionsRests.empty() ? "" : "\n") +
+                                release.Stamp(ComesWithGame(pack.restaurant) ? release.number : pack.version);
     const std::string path = "Gameplay/BuildInfo";
     out.Add(path, "text", path + ".json", ToJson(record));
 }
