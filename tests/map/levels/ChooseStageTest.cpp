@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <latch>
+
 #include "backend/client/APIConstants.h"
 #include "data/stores/DataManager.h"
 #include "engine/net/Reachability.h"
@@ -35,13 +37,19 @@ TEST_F(ChooseStageTest, AReplayPaysOnlyWhatIsBetterThanTheBestScore) {
 }
 
 TEST_F(ChooseStageTest, AnAnswerThatComesTooLateOpensNothing) {
-    server.On(operation, {.body = R"({"status": 0, "data": {"score": 700}})", .delay = 0.3});
+    APIConstants::DEFAULT_TIME_OUT = 60;
+    std::latch isLate(1);
+    server.Handle(operation, [&isLate](const TestServer::Request&) {
+        isLate.wait();
+        return TestServer::Answer{.body = R"({"status": 0, "data": {"score": 700}})"};
+    });
     ChooseStage({1, 1, 3});
     app.Run(4.5);
     EXPECT_FALSE(IsOpen(UIConstants::UIMsgBox));
     app.Run(1);
     EXPECT_TRUE(IsOpen(UIConstants::UIMsgBox));
-    app.Await([&] { return server.Asked("highscore_level_get_me") > 0; });
+    isLate.count_down();
+    app.Settle();
     app.Run(1);
     EXPECT_FALSE(IsOpen(UIConstants::UILevelGoal));
 }

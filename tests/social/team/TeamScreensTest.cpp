@@ -1,3 +1,6 @@
+#include <latch>
+
+#include "backend/client/APIConstants.h"
 #include "social/SocialTest.h"
 #include "social/team/JoinTeamController.h"
 
@@ -89,12 +92,15 @@ TEST_F(FoundingTest, ARefusalCostsNothing) {
 }
 
 TEST_F(FoundingTest, ALateAnswerCountsButOpensNothing) {
-    backend.Spoil("team_create", [](TestServer::Answer& answer) { answer.delay = 2; });
+    APIConstants::DEFAULT_TIME_OUT = 60;
+    std::latch isLate(1);
+    backend.Spoil("team_create", [&isLate](TestServer::Answer&) { isLate.wait(); });
     app.Tap("btnCreate");
     app.Run(6);
     app.Tap("UISocial/btnClose");
     app.Run(1);
     EXPECT_FALSE(SocialManager::Instance()->IsJoinTeam());
+    isLate.count_down();
     app.Await([this] { return save.currency.Gems() == 0; });
     app.Play(1);
     EXPECT_TRUE(SocialManager::Instance()->IsJoinTeam());
