@@ -73,6 +73,22 @@ TEST_P(LevelScreen, ItsButtonsDoWhatTheyShow) {
     EXPECT_EQ(level.IsPausedOrStoppedAllMotions, BOOL_EXTRA::TRUE);
 }
 
+TEST_P(LevelScreen, HelpReachesAnOrderWhileItIsThereAndPraiseFollows) {
+    AwaitOrders(2);
+    app.Tap("boostLollipop");
+    const auto orders = CustomersManager::Instance()->CurrentOrderedActiveBubbles();
+    const OrderFoodPanel& order = **std::ranges::find_if(orders, &OrderFoodPanel::IsCompleted);
+    const Ref<SceneObject> help = app.Find("booster/booster"), praise = Scenes::FindObject("effects")->Find("praise");
+    const auto isPraised = [&] { return std::ranges::any_of(praise->Children(), &SceneObject::IsActive); };
+    float way = 100;
+    for (; order.IsActiveBubble(); app.Step()) {
+        way = std::min(way, (help->Position() - order.WorldPosition()).Length());
+        ASSERT_FALSE(isPraised()) << "it would cover the order";
+    }
+    EXPECT_LT(way, 0.1f);
+    EXPECT_TRUE(isPraised());
+}
+
 /// Who holds the recipes open when something else comes up lets go of them later.
 TEST_P(LevelScreen, TheRecipesMakeRoomForQuestionsAndPauses) {
     const Vec2 recipes = app.Find("menuButton")->Position() * 108;

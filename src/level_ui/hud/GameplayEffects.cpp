@@ -10,6 +10,7 @@
 #include "level_ui/goal/LevelLooks.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/level/GameplayHierachyManager.h"
+#include "simulation/restaurant/ConfigsManager.h"
 
 ENGINE_COMPONENT(GameplayEffects);
 
@@ -65,7 +66,9 @@ Ref<SkeletonView> GameplayEffects::Play(std::string_view kind, Vec2 at, std::str
 }
 
 void GameplayEffects::ShowBubbleTextAndCoinEffect(Vec2 bubble, std::function<void()> onDone, bool playCoinUp) {
-    ShowPraise(bubble);
+    // Not before the order closes, which it would cover on a low screen.
+    const double closing = Gameplay::ConfigsManager::Instance().Main.BubbleEffect_TimeDelayBeforeClose;
+    Delay(this, closing, [this, bubble] { ShowPraise(bubble); });
     if (!onDone) return;
     Delay(1, std::move(onDone)).Tag(TWEEN_TAG::GAMEPLAY);
     ShowCoin(bubble);
@@ -99,9 +102,10 @@ void GameplayEffects::ShowCoinUp(Vec2 bubble) {
 }
 
 void GameplayEffects::FlyBooster(const Ref<SceneObject>& button, const SpritePtr& picture, Vec2 bubble) {
-    const Ref<SceneObject> flying = Show("booster", button->Position(), 1);
+    constexpr double seconds = 0.3;  // before the order closes
+    const Ref<SceneObject> flying = Show("booster", button->Position(), seconds);
     flying->Get<Image>()->sprite = picture;
-    MoveWorldTo(flying, bubble, 1);
+    MoveWorldTo(flying, bubble, seconds);
 }
 
 void GameplayEffects::ShowServeFoodEffect(Vec2 from, Vec2 to) { MoveWorldTo(Show("dish", from, 1), to, 0.25); }

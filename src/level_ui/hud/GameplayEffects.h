@@ -26,7 +26,8 @@ struct BubbleCoinDownEffectConfig {
 class GameplayEffects final : public Singleton<GameplayEffects> {
 public:
     // At places of the world
-    /// Praise; with an action also a coin on the counter, which is paid one second later.
+    /// Praise when the order closes; with an action also a coin on the counter, which is paid one second after the
+    /// call.
     void ShowBubbleTextAndCoinEffect(Vec2 bubble, std::function<void()> onDone, bool playCoinUp);
     /// A booster's picture flies from its button to the order.
     void FlyBooster(const Ref<SceneObject>& button, const SpritePtr& picture, Vec2 bubble);
