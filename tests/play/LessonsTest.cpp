@@ -165,6 +165,8 @@ TEST(Lessons, ComeWithWhatHappensForTheFirstTime) {
     app.Tap("btnYes");  // and stays
 
     app.AwaitLesson();  // the guests have gone
+    EXPECT_FALSE(Overlap(AreaOf(*app.Find("UI Tutorial/bubble")), AreaOf(*app.Find("UINeedMoreCustomer/ribbon"))));
+    EXPECT_EQ(app.Find("cover")->Get<Image>()->material.Vector("_SizeRect1"), Vec2()) << "no tap gets through";
     app.Follow("go-on");
     app.Run(0.7);
     app.Tap("btnDeal");
