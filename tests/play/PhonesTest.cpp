@@ -3,6 +3,7 @@
 #include "backend/account/APIServerManager.h"
 #include "backend/client/APIConstants.h"
 #include "data/account/DataLoginUtils.h"
+#include "data/config/GameConfigManager.h"
 #include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "engine/net/Reachability.h"
@@ -11,6 +12,7 @@
 #include "framework/core/SceneName.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/PopupManager.h"
+#include "framework/ui/Shortcuts.h"
 #include "level_ui/focus/UIFocusHelper.h"
 #include "level_ui/goal/EnterLevel.h"
 #include "level_ui/rewards/GameRewardController.h"
@@ -21,6 +23,7 @@
 #include "services/StandInDialog.h"
 #include "services/StandInFiles.h"
 #include "social/gifts/GiftClaims.h"
+#include "store/offers/StoreGiftManager.h"
 #include "store/purchases/IAPManager.h"
 #include "support/Cook.h"
 #include "support/Lessons.h"
@@ -470,6 +473,28 @@ TEST_F(Phones, ALostOneTakesNothingWithIt) {
     phone.Photo("phones-new.png");
     EXPECT_EQ(Levels(), 2);
     EXPECT_EQ(Coins(), coins);
+}
+
+TEST_F(Phones, KeepTheGiftOfTheStoreThoughNobodyOpensItsBox) {
+    {
+        Start phone(*this, "one", "one");
+        phone.UntilMap();
+        DataManager::Instance()->SetRestaurantLevels(1, 12);
+        DataManager::GetDataModel().currency.SetGems(5);
+        GameConfigManager::Instance()->tableStoreCommon.dailyGiftRewards = {
+            {{.type = REWARD_TYPE::GEM, .quantity = 10, .weight = 100}}};
+        StoreGiftManager::IncreaseLevelWin();
+        StoreGiftManager::IncreaseLevelWin();
+        UIUtils::OpenStoreTab(1, STORE_TYPE::BUNDLE);
+        phone.Play(1);
+        phone.Tap("btnGift");
+        phone.Play(2);
+        Files::Copy(folder / "one", folder / "killed");
+    }
+    Start phone(*this, "one", "killed");
+    phone.UntilMap();
+    EXPECT_EQ(Gems(), 15);
+    EXPECT_FALSE(StoreGiftManager::HasReward()) << "it is taken";
 }
 
 TEST_F(Phones, WhoLogsOutFindsEverythingAgain) {

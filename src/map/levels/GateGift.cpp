@@ -27,6 +27,7 @@ void Open(int restaurant, int level, std::function<void()> onClaim) {
                            {.onClaimCb = std::move(onClaim),
                             .autoPlay = true,
                             .addImmediately = true,
+                            .updateImmediately = false,
                             .cause = {EVENT_NAME::UNLOCK_LEVEL, CURRENCY_CHANGE_LOCATION::MAP}});
 }
 

@@ -25,6 +25,7 @@ void StoreGiftController::Claim() {
     UIUtils::CreateGiftBox(
         GameUtils::RandomByWeight(GameConfigManager::Instance()->tableStoreCommon.dailyGiftRewards),
         {.addImmediately = true,
+         .updateImmediately = false,
          .cause = {.reason = EVENT_NAME::DAILY_FREE_GIFT, .location = CURRENCY_CHANGE_LOCATION::MAP}});
     StoreGiftManager::SaveTimeRewards();
     StoreGiftManager::ResetLevel();

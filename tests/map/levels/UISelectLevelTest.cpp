@@ -168,10 +168,14 @@ TEST_F(UISelectLevelTest, AGateGivesItsPresentOnce) {
     second.SetTotalKeys(3);
     app.Run(3);
     const auto box = Item(5)->Owner().Find("btnGiftBox")->Get<Button>();
+    config.tableGlobal.reward_unlock_level = {{{.type = REWARD_TYPE::GEM, .quantity = 8, .weight = 100}}};
+    const int gems = save.currency.Gems();
     box->Clicked.Raise();
     box->Clicked.Raise();
-    app.Run(0.1);
+    app.Run(0.9);
     EXPECT_EQ(gifts(), 1u);
+    EXPECT_EQ(save.currency.Gems(), gems + 8);
+    EXPECT_EQ(app.Find("gemBar/value")->Get<Text>()->Get(), std::to_string(gems)) << "it is still closed";
     EXPECT_FALSE(Shows(5, "btnGiftBox"));
     app.app.LoadScene("SceneMap");
     app.Run(1);

@@ -142,6 +142,36 @@ TEST_F(StoreTest, TwoWinsBringOneGiftHoweverOftenItIsTapped) {
     EXPECT_EQ(game.Find("txtHow")->Get<Text>()->Get(), "Taken. The next one comes tomorrow.");
 }
 
+TEST_F(StoreTest, AGiftIsThePlayersAtOnceAndCountedOnceItsBoxIsOpen) {
+    GameConfigManager::Instance()->tableStoreCommon.dailyGiftRewards = {
+        {{.type = REWARD_TYPE::GEM, .quantity = 25, .weight = 100}}};
+    const auto inTopBar = [this] { return game.Find("gemBar/value")->Get<Text>()->Get(); };
+    StoreGiftManager::IncreaseLevelWin();
+    StoreGiftManager::IncreaseLevelWin();
+    Open(STORE_TYPE::BUNDLE);
+    game.Tap("btnGift");
+    game.Run(2);
+    EXPECT_EQ(currency.Gems(), 525);
+    EXPECT_EQ(inTopBar(), "500");
+
+    // What was paid for before it was tapped comes only now.
+    services::StandInDialog::Script({"Buy"});
+    IAPManager::Instance()->BuyProduct({.productId = "com.vqz.panderly.whiskpack1",
+                                        .rewards = {{{.type = REWARD_TYPE::GEM, .quantity = 60}}},
+                                        .price = 1},
+                                       {.screen = StoreController::Instance()});
+    game.Run(2);
+    ASSERT_EQ(Boxes(), 2u);
+    game.Tap(Scenes::FindAll<GameRewardController>().at(1)->Owner().Find("btnClaim"));
+    game.Run(1);
+    game.Tap("iconLuckyBox");
+    TakeBox();
+    EXPECT_EQ(Boxes(), 0u);
+    EXPECT_EQ(currency.Gems(), 585);
+    game.Run(1);
+    EXPECT_EQ(inTopBar(), "585");
+}
+
 TEST_F(StoreTest, AnotherBoosterIsOnSaleWhenTheLastSaleIsOver) {
     DataManagerBase& saved = DataManager::GetDataModel().store;
     saved.SetString("booster_sales_time", "soon");  // no date
