@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "data/stores/DataManager.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/ScrollView.h"
@@ -8,11 +9,13 @@
 #include "framework/ui/UIConstants.h"
 #include "framework/ui/UIPopWindows.h"
 #include "level_ui/goal/EnterLevel.h"
+#include "map/pager/WorldMapController.h"
 #include "map/screen/WorldMapUIController.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/level/GameplayHierachyManager.h"
 #include "simulation/level/GameplayManager.h"
 #include "support/Cook.h"
+#include "support/Packs.h"
 #include "support/PlayerOnMap.h"
 
 TEST(ScreenShapes, CustomersAndTheirOrdersAreSeenWhole) {
@@ -178,5 +181,32 @@ TEST(ScreenShapes, NoButtonOfTheMapCoversAnother) {
                 EXPECT_TRUE(one == other || shared.x * shared.y < 0.001f)
                     << one->Name() << " and " << other->Name() << " at " << width;
             }
+    }
+}
+
+TEST(ScreenShapes, WhatStandsOnAPageStaysAboveTheDots) {
+    PlayerOnMap app;
+    for (const int id : {2, 3}) {
+        InstallRestaurant(id);
+        DataManager::GetDataModel().Restaurant(id).SetUnlockState(1);
+    }
+    app.app.LoadScene(SceneName::SCENE_MAP);
+    app.Run(1);
+    WorldMapController::Instance()->SrollToPageWorldMap(2);  // with both its neighbours
+    app.Run(1);
+    const Ref<SceneObject> pages = app.Find("pages"), curtain = pages->Find("curtain");
+    curtain->SetActive(true);
+    for (const int width : {1440, 2400, 1920}) {
+        app.Resize(width, 1080);
+        const float dots = app.Find("pageSelectionIcons")->Corners()[2].y;
+        int places = 0;
+        for (const auto& image : pages->AllBelow<Image>()) {
+            const SpritePtr sprite = image->sprite;
+            if (!sprite || (sprite->name != "house" && sprite->name != "cafe" && sprite->name != "kiosk")) continue;
+            EXPECT_GT(image->Owner().Corners()[0].y, dots) << sprite->name << " at " << width;
+            ++places;
+        }
+        EXPECT_EQ(places, 3);
+        EXPECT_GT(curtain->Find("spineLock")->Position().y, dots) << width;
     }
 }
