@@ -114,8 +114,11 @@ TEST_F(ResultScreens, AnEndlessRunTellsWhyItIsOverAndThenItsBest) {
     APIEventManager::dicScoreMe = {{"1", {.best_score = 450}}};
     Open(UIConstants::UIGameLoseEndless);
     EXPECT_EQ(Text("txtFail"), Terms::Translate("GamePlay/Lose_by_burn"));
+    const std::string heading = Text("panelFail/title");
+    app.Photo("run-over-reason.png");
     app.Tap("btnNextFail");
     app.Run(2);
+    EXPECT_NE(Text("txtRun"), heading);
     EXPECT_EQ(Text("txtCurrentScore") + " " + Text("txtBestScore"), "300 450");
 }
 
