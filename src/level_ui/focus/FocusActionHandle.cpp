@@ -1,5 +1,7 @@
 #include "level_ui/focus/FocusActionHandle.h"
 
+#include <limits>
+
 #include "content/audio/AudioManager.h"
 #include "framework/ui/TapGuard.h"
 
@@ -12,8 +14,9 @@ void FocusActionHandle::OnPress() {
     Run(onDoubleClick);
 }
 
+/// Where one tap alone does nothing, the second may come as late as it likes.
 Routine FocusActionHandle::WaitForAnother() {
-    co_await RealSeconds(timeBetweenTaps);
+    co_await RealSeconds(onClick ? *timeBetweenTaps : std::numeric_limits<double>::infinity());
     Run(onClick);
 }
 

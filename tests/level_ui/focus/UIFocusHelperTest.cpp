@@ -53,6 +53,20 @@ TEST_F(UIFocusHelperTest, TellsWhatWasTapped) {
     EXPECT_EQ(background, 2);
 }
 
+TEST_F(UIFocusHelperTest, TheSecondOfTwoTapsMayComeLateWhenOneDoesNothing) {
+    Focus forTwoTaps = Hole(UIFocusType::Circle1, {300, 100}, {90, 90});
+    forTwoTaps.onClick = nullptr;
+    for (const int before : {0, 1}) {
+        cover->SetFocusOne(forTwoTaps);
+        app.TapAt({300, 100});
+        app.Run(20);
+        EXPECT_EQ(twice, before) << "a tap on the last hole is none on this one";
+        app.TapAt({300, 100});
+        EXPECT_EQ(twice, before + 1);
+        app.TapAt({300, 100});
+    }
+}
+
 TEST_F(UIFocusHelperTest, OpensSeveralHoles) {
     const auto isOpen = [this](const char* frame) { return app.Find("frames")->Child(frame)->IsShown(); };
     cover->SetFocusOne(Hole(UIFocusType::Circle1, {-500, 0}, {90, 90}));
