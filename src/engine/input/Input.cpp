@@ -11,6 +11,7 @@
 #include "input/WindowEvents.h"
 #include "scene/App.h"
 #include "storage/Settings.h"
+#include "time/Clock.h"
 
 namespace engine::Input {
 
@@ -25,6 +26,7 @@ struct State {
     std::deque<InputEvent> now;
     Vec2 pointer;
     bool pressed = false, released = false, held = false;
+    Press lastPress;
     Keys pressedKeys, releasedKeys, heldKeys;
     bool ui = true;
 };
@@ -39,6 +41,7 @@ Vec2 Pointer() { return state->pointer; }
 bool Pressed() { return state->pressed; }
 bool Released() { return state->released; }
 bool Held() { return state->held; }
+const Press& LastPress() { return state->lastPress; }
 
 bool KeyPressed(Key key) { return Has(state->pressedKeys, key); }
 bool KeyReleased(Key key) { return Has(state->releasedKeys, key); }
@@ -98,6 +101,7 @@ static void Take(const InputEvent& event) {
     switch (event.kind) {
         case Kind::Press:
             now.pressed = now.held = true;
+            now.lastPress = {event.at, Clock::Real()};
             break;
         case Kind::Release:
             now.released = true, now.held = false;

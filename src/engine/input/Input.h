@@ -50,6 +50,13 @@ Vec2 Pointer();
 bool Pressed();   ///< went down in this frame
 bool Released();  ///< went up in this frame
 bool Held();
+/// Where and when it last went down, in pixels and real time. The player meant what was there then, however long the
+/// finger rests.
+struct Press {
+    Vec2 at;
+    double time = -1;
+};
+const Press& LastPress();
 
 bool KeyPressed(Key key);
 bool KeyReleased(Key key);

@@ -1,4 +1,5 @@
 #include "content/audio/AudioConstant.h"
+#include "engine/time/Clock.h"
 #include "framework/core/MonoManager.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/level/LevelTest.h"
@@ -216,6 +217,52 @@ TEST_F(PopupsInPlay, TapsMeantForTheKitchenNeitherBuyAContinueNorLoseTheLevel) {
     app.Run(0.5);
     app.Tap("btnDeal");
     EXPECT_EQ(currency.Gems(), 90);
+}
+
+TEST_F(PopupsInPlay, ARestingFingerBuysOnlyWhatItCameDownOn) {
+    currency.SetBooster(BOOST_TYPE::NMT, 0);
+    currency.SetGems(100);
+    for (const float since : {0.3f, 0.6f}) {
+        const int gems = currency.Gems();
+        level.OnActivePopup({GAMEPLAY_POPUP_TYPE::WARNING, true, MODE_GAMEPLAY::TIME});
+        app.Run(since);
+        for (const bool isSeen : {false, true}) {
+            app.Press(app.Find("btnDeal")->Position() * 108);
+            app.Run(1);
+            app.Release();
+            EXPECT_EQ(currency.Gems() < gems, isSeen) << since;
+            app.Run(0.6);
+        }
+    }
+}
+
+TEST_F(PopupsInPlay, WhoTapsOnAndOnIsHeardInTheEnd) {
+    currency.SetBooster(BOOST_TYPE::NMT, 0);
+    currency.SetGems(100);
+    level.OnActivePopup({GAMEPLAY_POPUP_TYPE::WARNING, true, MODE_GAMEPLAY::TIME});
+    const double opened = engine::Clock::Real();
+    for (int tap = 0; tap < 28 && currency.Gems() == 100; ++tap) {
+        app.Run(0.2);
+        app.TapAt(app.Find("btnDeal")->Position() * 108);
+    }
+    EXPECT_EQ(currency.Gems(), 90);
+    EXPECT_NEAR(engine::Clock::Real() - opened, 1.65, 0.15);
+}
+
+TEST_F(PopupsInPlay, ATapThatMissesAButtonDoesntCloseTheWindow) {
+    struct Case {
+        const char* button;
+        Vec2 corner, way;
+        bool closes;
+    };
+    for (const Case& c : {Case{"btnResume", {0, -1}, {0, -12}, false}, Case{"btnResume", {1, -1}, {12, -12}, false},
+                          Case{"btnResume", {0, -1}, {0, -60}, true}, Case{"btnClose", {1, 0}, {12, 0}, true}}) {
+        if (OpenPopup() != GAMEPLAY_POPUP_TYPE::PAUSE) Tap("pauseButton");
+        const Ref<SceneObject> button = app.Find(c.button);
+        app.TapAt(button->Position() * 108 + c.corner * button->Size() * 0.5f + c.way);
+        app.Run(0.6);
+        EXPECT_EQ(OpenPopup() != GAMEPLAY_POPUP_TYPE::PAUSE, c.closes) << c.button << " " << c.way.x << " " << c.way.y;
+    }
 }
 
 TEST_F(PopupsInPlay, WhoHasTooFewGemsMayTryAgain) {
