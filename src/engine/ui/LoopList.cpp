@@ -209,9 +209,9 @@ std::optional<float> LoopList::Goal() const { return snapIndex < 0 ? std::option
 
 void LoopList::ChooseGoal(float glide) { snapIndex = snap == Snap::Centre ? IndexAt(glide) : -1; }
 
-void LoopList::OnTouch() {
+bool LoopList::OnTouch() {
     snapIndex = -1;
-    ScrollView::OnTouch();
+    return ScrollView::OnTouch();
 }
 
 void LoopList::OnUpdate() {

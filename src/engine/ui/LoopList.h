@@ -53,7 +53,7 @@ public:
     float Length() const override;
 
     void OnUpdate() override;
-    void OnTouch() override;
+    bool OnTouch() override;
 
 protected:
     float Before() const override;

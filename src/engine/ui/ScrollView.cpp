@@ -76,6 +76,7 @@ float ScrollView::GoalWithin() const { return std::max(-Before(), std::min(Goal(
 
 void ScrollView::Settle() {
     speed = 0;
+    flung = false;
     Scroll(GoalWithin());
 }
 
@@ -109,12 +110,16 @@ void ScrollView::OnDisable() {
     speed = 0;
 }
 
-void ScrollView::OnTouch() {
+/// Who stops what a finger has flung means nothing that lies in it. After the wheel or a tap on an arrow the player
+/// aims at something.
+bool ScrollView::OnTouch() {
+    constexpr float seen = 100;  // units a second
     held = true;
-    speed = 0;
+    return std::abs(std::exchange(speed, 0.0f)) > seen && flung;
 }
 
 void ScrollView::OnLetGo() {
+    flung = dragging;
     held = dragging = false;
     if (!inertia) speed = 0;
     ChooseGoal(speed / friction);
@@ -148,6 +153,7 @@ bool ScrollView::OnWheel(Vec2 steps) {
     const float wish = speed / friction + (IsVertical() || steps.x == 0 ? -steps.y : steps.x) * wheelStep;
     const float way = std::max(-Before(), std::min(wish, After()));
     if (way == 0) return false;
+    flung = false;
     speed = way * friction;
     ChooseGoal(way);
     return true;

@@ -36,7 +36,7 @@ public:
     void OnAttach() override;
     void OnUpdate() override;
     void OnDisable() override;
-    void OnTouch() override;
+    bool OnTouch() override;
     void OnLetGo() override;
     bool WantsDrag(Vec2 way) const override;
     void OnBeginDrag() override;
@@ -73,7 +73,7 @@ private:
     float PointerAlong() const;
 
     float speed = 0;
-    bool held = false, dragging = false;
+    bool held = false, dragging = false, flung = false;
     float draggedFrom = 0, dragged = 0;
 };
 

@@ -13,7 +13,7 @@ void TapArea::OnRelease(bool isClick) {
 }
 
 bool TapArea::WantsDrag(Vec2 way) const {
-    return way.Length() > DragDistance && !(BeginDrag.Empty() && Drag.Empty() && EndDrag.Empty());
+    return way.Length() > distance && !(BeginDrag.Empty() && Drag.Empty() && EndDrag.Empty());
 }
 
 }  // namespace engine

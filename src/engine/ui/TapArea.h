@@ -1,6 +1,7 @@
 #pragma once
 
 #include "base/Event.h"
+#include "scene/Binding.h"
 #include "ui/Touchable.h"
 
 namespace engine {
@@ -11,6 +12,8 @@ public:
     Event<> Down, Up, Click;
     /// With handlers of these it takes drags, also inside a scroll view.
     Event<> BeginDrag, Drag, EndDrag;
+    /// From so many canvas units on. What lies in it can be tapped with a finger that slips by less.
+    Field<float> distance{this, "distance", DragDistance};
 
     void OnPress() override { Down.Raise(); }
     void OnRelease(bool isClick) override;

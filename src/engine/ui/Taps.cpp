@@ -10,6 +10,7 @@
 
 namespace engine {
 
+bool Touchable::OnTouch() { return false; }
 bool Touchable::WantsDrag(Vec2) const { return false; }
 bool Touchable::OnWheel(Vec2) { return false; }
 
@@ -21,7 +22,6 @@ namespace {
 struct State {
     Touched touched;           // what the press found, from the pressed object upwards
     Ref<SceneObject> pressed;  // the object whose widgets wait for the release
-    Vec2 pressedAt;
     Ref<Touchable> dragged, focused;
 };
 }  // namespace
@@ -62,10 +62,11 @@ static void Release(bool isClick) {
 static void Press() {
     Release(false);  // one that got lost, with the focus of the window
     state->pressed = TouchableFor(ObjectAt(Input::Pointer()));
-    state->pressedAt = Input::Pointer();
     state->touched = Upwards(state->pressed);
     if (state->focused && state->pressed != &state->focused->Owner()) SetFocus({});
-    Each(state->touched, [](Touchable& touchable) { touchable.OnTouch(); });
+    Each(state->touched, [](Touchable& touchable) {
+        if (touchable.OnTouch()) state->pressed = {};
+    });
     EachPressed([](Touchable& touchable) { touchable.OnPress(); });
 }
 
@@ -79,7 +80,7 @@ static void BeginDrag(Touchable& by) {
 }
 
 static void Move() {
-    const Vec2 way = (Input::Pointer() - state->pressedAt) / Screen::PixelsPerUnit();
+    const Vec2 way = (Input::Pointer() - Input::LastPress().at) / Screen::PixelsPerUnit();
     Each(state->touched, [&](Touchable& touchable) {
         if (!state->dragged && touchable.WantsDrag(way)) BeginDrag(touchable);
     });

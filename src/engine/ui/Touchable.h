@@ -21,8 +21,8 @@ public:
     /// The pointer went up, or what it did turned out to be for another one. A click is press and release here.
     virtual void OnRelease(bool isClick) { (void)isClick; }
 
-    /// It or something below it was pressed.
-    virtual void OnTouch() {}
+    /// It or something below it was pressed. Says whether that was all the press is for; otherwise `OnPress` follows.
+    virtual bool OnTouch();
     /// The pointer that did so went up; comes before the end of a drag and before the click.
     virtual void OnLetGo() {}
     /// Asked while the pressed pointer moves, from the pressed object upwards: whether this way, in canvas units since

@@ -64,8 +64,10 @@ void StoreController::OnCreate() {
             Tab::Of(tab).playTap();
             OpenStoreTab(tab);
         });
-    swipeArea->BeginDrag.Add(this, [this] { swipeFrom = Input::Pointer(); });
-    swipeArea->EndDrag.Add(this, [this] { MoveBySwipeGesture(Swipe::GetDirection(swipeFrom, Input::Pointer(), 0)); });
+    swipeArea->EndDrag.Add(this, [this] {
+        const float least = swipeArea->distance * Screen::PixelsPerUnit();
+        MoveBySwipeGesture(Swipe::GetDirection(Input::LastPress().at, Input::Pointer(), least));
+    });
     Screen::Resized->Add(this, &StoreController::Fit);
 }
 

@@ -75,6 +75,5 @@ private:
     Child<TapArea> swipeArea{this, "root"};
 
     STORE_TYPE currentTab = STORE_TYPE::IAP;
-    Vec2 swipeFrom;
     bool buyIAP = false;  // something, in this visit
 };

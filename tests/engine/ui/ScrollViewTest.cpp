@@ -95,6 +95,22 @@ TEST_F(ScrollViewTest, AFlingGlidesOnUnlessInertiaIsOff) {
     EXPECT_EQ(content->LocalPosition().y, still);
 }
 
+TEST_F(ScrollViewTest, AFingerThatStopsAFlingTapsNothing) {
+    content->Add<Button>()->Clicked.Add([this] { heard += "click"; });
+    const auto tapAfter = [this](double seconds) {
+        t.Run(seconds);
+        t.TapAt({0, 0});
+        return Heard();
+    };
+    t.Drag({0, -100}, {0, 100}, 0.1);
+    EXPECT_EQ(tapAfter(0.3), "");
+    EXPECT_EQ(tapAfter(0.1), "click");
+    t.Drag({0, -100}, {0, 100}, 0.1);
+    EXPECT_EQ(tapAfter(2), "click") << "it hardly moves any more";
+    Input::Feed({InputEvent::Kind::Wheel, {0, 1}});
+    EXPECT_EQ(tapAfter(0.1), "click") << "with a mouse, that lies still";
+}
+
 TEST_F(ScrollViewTest, PulledBeyondAnEndItComesBack) {
     MakeHorizontal();
     t.Press({0, 0});

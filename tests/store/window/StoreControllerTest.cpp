@@ -104,6 +104,28 @@ TEST_F(StoreTest, AVisitBringsWhatIsPaidForAndNothingAfterTheTapOnClose) {
     EXPECT_FALSE(IsOpen(UIConstants::UIInfinity));
 }
 
+TEST_F(StoreTest, AFingerThatSlipsStillTaps) {
+    Open(STORE_TYPE::BOOSTER);
+    const int owned = currency.GetBooster(BOOST_TYPE::LOLLIPOP);
+    const auto slip = [this](Vec2 by) {
+        const Vec2 buy = Scenes::FindAll<BoosterItem>().at(0)->Owner().Find("btnBuy")->Position() * 108;
+        game.Drag(buy - by * 0.5f, buy + by * 0.5f, 0.1);
+        game.Run(1);
+    };
+    slip({90, 0});
+    EXPECT_EQ(currency.GetBooster(BOOST_TYPE::LOLLIPOP), owned + 3);
+    slip({0, 90});
+    EXPECT_EQ(currency.GetBooster(BOOST_TYPE::LOLLIPOP), owned + 6);
+    slip({110, 0});
+    EXPECT_EQ(currency.GetBooster(BOOST_TYPE::LOLLIPOP), owned + 6);
+    EXPECT_EQ(StoreController::Instance()->CurrentTab(), STORE_TYPE::BUNDLE);
+
+    game.Press({0, 300});
+    for (const float x : {200.0f, 30.0f}) game.Move({x, 300});  // and back again
+    game.Release();
+    EXPECT_EQ(StoreController::Instance()->CurrentTab(), STORE_TYPE::BUNDLE);
+}
+
 TEST_F(StoreTest, OpensWithoutPricesWhenThePlatformSellsNothing) {
     IAPManager::Instance()->Owner().Destroy();
     game.Step();
