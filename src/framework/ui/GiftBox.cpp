@@ -9,7 +9,8 @@ void UIUtils::CreateGiftBox(const GameRewards& gameReward, GiftBoxOptions option
     box->Get<GameRewardController>()->OnStartEffect(gameReward, std::move(options));
 }
 
-bool UIUtils::HasRoomForGiftBox() { return GameUtils::IsOnMap() && Scenes::FindAll<GameRewardController>().empty(); }
+bool UIUtils::HasGiftBox() { return !Scenes::FindAll<GameRewardController>().empty(); }
+bool UIUtils::HasRoomForGiftBox() { return GameUtils::IsOnMap() && !HasGiftBox(); }
 
 void UIUtils::ClearAllGiftBox() {
     for (const auto& box : Scenes::FindAll<GameRewardController>()) box->Dispose();

@@ -15,6 +15,7 @@
 #include "framework/core/EventManager.h"
 #include "framework/core/SceneName.h"
 #include "framework/rules/Surroundings.h"
+#include "framework/ui/GiftBox.h"
 #include "framework/ui/LoadingController.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/UIConstants.h"
@@ -62,7 +63,8 @@ bool GameManager::CanAsk() const {
     const bool isAsked = PopupManager::Instance()->IsActivePopup(UIConstants::UIMsgBox + ownSuffix);
     return !isAsked && !services::StandInDialog::IsOpen() && !GameUtils::InSceneDownloadData() &&
            !LoadingController::Instance() && !(account && account->IsChooseData) &&
-           !(focus && focus->IsActiveFocus()) && !TutorialManager::IsBubbleActive() && !TutorialManager::HasTutorial();
+           !(focus && focus->IsActiveFocus()) && !TutorialManager::IsBubbleActive() &&
+           !TutorialManager::HasTutorial() && !UIUtils::HasGiftBox();
 }
 
 void GameManager::AskToQuit() {

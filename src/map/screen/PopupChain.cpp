@@ -7,15 +7,14 @@
 #include "backend/event/APIEventManager.h"
 #include "content/bundles/AssetBundleSupport.h"
 #include "data/tables/APIItemMapSupport.h"
-#include "engine/scene/Scenes.h"
 #include "framework/rules/Surroundings.h"
+#include "framework/ui/GiftBox.h"
 #include "framework/ui/LoadingController.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "level_ui/focus/UIFocusHelper.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
-#include "level_ui/rewards/GameRewardController.h"
 #include "liveops/achievements/AchievementManager.h"
 #include "liveops/daily_bonus/DailyBonusManager.h"
 #include "liveops/daily_tasks/DailyTaskManager.h"
@@ -153,9 +152,8 @@ void GoOn(std::size_t from) {
 
 bool PopupChain::IsPlayerFree() {
     const auto lessons = UIFocusHelper::Instance();
-    return MapController::Instance() && PopupManager::Instance()->HasOnlyToasts() &&
-           Scenes::FindAll<GameRewardController>().empty() && !(lessons && lessons->IsActiveFocus()) &&
-           !LoadingController::Instance() && !APIItemMapSupport::LastLvPlay();
+    return MapController::Instance() && PopupManager::Instance()->HasOnlyToasts() && !UIUtils::HasGiftBox() &&
+           !(lessons && lessons->IsActiveFocus()) && !LoadingController::Instance() && !APIItemMapSupport::LastLvPlay();
 }
 
 void PopupChain::Run() { GoOn(0); }

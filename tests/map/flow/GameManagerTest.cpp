@@ -4,6 +4,7 @@
 #include "backend/client/APIHandler.h"
 #include "engine/scene/App.h"
 #include "framework/rules/RulesTest.h"
+#include "framework/ui/GiftBox.h"
 #include "framework/ui/Notices.h"
 #include "services/StandInFiles.h"
 #include "support/FullDisk.h"
@@ -46,6 +47,17 @@ TEST_F(GameManagerTest, TheQuestionGoesWithAWindowThatWasOnItsWay) {
     app.Tap("btnYes");
     app.Run(0.5);
     EXPECT_FALSE(IsAsked()) << "it doesn't come back";
+    Escape();
+    EXPECT_TRUE(IsAsked());
+}
+
+TEST_F(GameManagerTest, ThePlayerIsNotAskedBehindAPresent) {
+    UIUtils::CreateGiftBox({{{.type = REWARD_TYPE::GEM, .quantity = 1}}}, {.autoPlay = true, .topLayerOrder = true});
+    Escape();
+    EXPECT_FALSE(IsAsked());
+    app.Run(1);
+    app.Tap("btnClaim");
+    app.Run(1);
     Escape();
     EXPECT_TRUE(IsAsked());
 }
