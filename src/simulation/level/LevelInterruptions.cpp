@@ -56,6 +56,7 @@ void GameplayManager::OnOutOfOrdersAndCustomers() {
 
 void GameplayManager::OnOutOf(MODE_GAMEPLAY what) {
     if (!levelState->LevelStarted) return;
+    score.Settle();
     if (CurrentIsWin())
         OnLevelCompleted(true);
     else if (!TutorialManager::OnBeforeShowWarningPopup_NMT_or_NMC(what))

@@ -102,6 +102,16 @@ TEST_F(LevelTest, APlayHasOneResult) {
     EXPECT_EQ(restaurant.Coins(), coins + 10);
 }
 
+TEST_F(LevelTest, ATipOnItsWayCountsWhenTheTimeIsUp) {
+    Play({.isFinish = timeCoinLevel, .timeLevel = 5, .winScore = 13});
+    app.Run(5.2);
+    Serve(CUSTOMER_STATE::IDLE, false);
+    EXPECT_EQ(state.Coin, 10);
+    app.Run(0.5);
+    EXPECT_TRUE(IsOpen(UIConstants::UIGameWin));
+    EXPECT_EQ(state.Coin, 13);
+}
+
 TEST_F(LevelTest, MoreTimeCostsMoreEachTime) {
     currency.SetGems(39);
     currency.SetBooster(BOOST_TYPE::NMT, 0);
