@@ -1,5 +1,6 @@
 #include "simulation/level/ContinueOffers.h"
 
+#include "framework/time/CallInterval.h"
 #include "framework/ui/UIConstants.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/restaurant/ConfigsManager.h"
@@ -21,6 +22,11 @@ const ContinueOffer& ContinueOffer::Of(MODE_GAMEPLAY warning) {
                                                  : secondChance;
 }
 
+void ContinueOffers::Reset() {
+    taken.clear();
+    accident.Cancel();
+}
+
 ContinueOffers::Times ContinueOffers::Find(MODE_GAMEPLAY warning) const {
     const auto found = taken.find(&ContinueOffer::Of(warning));
     return found == taken.end() ? Times() : found->second;
@@ -39,5 +45,6 @@ bool ContinueOffers::Pay(MODE_GAMEPLAY warning) {
         ++taken[&offer].forGems;
     }
     ++taken[&offer].all;
+    if (warning == MODE_GAMEPLAY::NO_BURNT) accident = Delay(3, {}).Tag(TWEEN_TAG::GAMEPLAY);
     return true;
 }

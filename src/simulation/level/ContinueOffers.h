@@ -4,6 +4,7 @@
 
 #include "data/level/BoostType.h"
 #include "data/level/ModeGameplay.h"
+#include "engine/time/Tween.h"
 
 struct Configs;
 namespace Gameplay {
@@ -26,12 +27,14 @@ struct ContinueOffer {
 /// What the player has taken of these offers in a level.
 class ContinueOffers {
 public:
-    void Reset() { taken.clear(); }
+    void Reset();
     int Taken(MODE_GAMEPLAY warning) const { return Find(warning).all; }
     /// In gems, if there is nothing stored.
     int Price(MODE_GAMEPLAY warning) const;
     /// Takes it. False when the player has too few gems; then nothing changes.
     bool Pay(MODE_GAMEPLAY warning);
+    /// What was laid on together spoils together: the player has just paid for it.
+    bool Covers(MODE_GAMEPLAY warning) const { return warning == MODE_GAMEPLAY::NO_BURNT && accident.IsRunning(); }
 
 private:
     struct Times {
@@ -40,4 +43,5 @@ private:
     Times Find(MODE_GAMEPLAY warning) const;
 
     std::map<const ContinueOffer*, Times> taken;
+    Tween accident;  ///< too short for anything that is laid on later to spoil
 };

@@ -73,6 +73,7 @@ void GameplayManager::OnActivePopup(const LevelPopupRequest& request) {
     if (!popups.MakeRoom(request)) return;
     const bool isWarning = request.type == GAMEPLAY_POPUP_TYPE::WARNING;
     if (isWarning && IsWonBeforeWarning(request.mode)) return OnLevelCompleted(true);
+    if (isWarning && continues.Covers(request.mode)) return;
     if (request.pauseAllMotions) PauseAllMotions(false, true);
 
     if (isWarning) CurrentWarningPopupType = request.mode;

@@ -163,6 +163,26 @@ TEST_F(LevelTest, WhoHasPaidForASecondChanceWinsAtTheNextMistake) {
     EXPECT_EQ(state.PreviousGameplayState, PREVIOUS_GAMEPLAY_STATE::WON);
 }
 
+TEST_F(LevelTest, WhatSpoilsTogetherCostsOneChance) {
+    currency.SetGems(100);
+    Play({.isFinish = noBurntCoinLevel, .winScore = 100});
+    const auto spoil = [this] { level.OnActivePopup({GAMEPLAY_POPUP_TYPE::WARNING, true, MODE_GAMEPLAY::NO_BURNT}); };
+    const auto isAsked = [] { return IsOpen(UIConstants::UINeedSecondChance); };
+    spoil();
+    spoil();  // in the same moment
+    app.Run(0.7);
+    app.Tap("btnDeal");
+    app.Run(1);
+    EXPECT_FALSE(isAsked());
+    app.Run(2);
+    spoil();
+    EXPECT_FALSE(isAsked());
+    app.Run(1);
+    spoil();
+    EXPECT_TRUE(isAsked());
+    EXPECT_EQ(currency.Gems(), 96);
+}
+
 TEST_F(LevelTest, WhoDeclinesHasLostForThatReason) {
     struct {
         int code;
