@@ -32,7 +32,7 @@ void RecipeMenu::OnCreate() {
 
 void RecipeMenu::OnLetGo() {
     constexpr double shortestLook = 0.4;
-    holdHint->SetActive(menu && menu->IsActive() && Clock::Real() - pressedAt < shortestLook);
+    holdHint->SetActive(IsOpen() && Clock::Real() - pressedAt < shortestLook);
     ChangeMenuState(false);
 }
 
@@ -78,7 +78,7 @@ void RecipeMenu::UpdateMenu() {
 
 /// A tutorial may have opened it, and waits until the player lets go.
 Routine RecipeMenu::TellWhenClosed() {
-    while (menu && menu->IsActive()) {
+    while (IsOpen()) {
         if (!Input::AnyHeld()) TutorialManager::OnCloseMenu();
         co_await NextFrame();
     }

@@ -17,6 +17,7 @@ public:
     void SetUp();
     /// Nothing happens where there is no menu.
     void ChangeMenuState(bool active);
+    bool IsOpen() const { return menu && menu->IsActive(); }
     /// The restaurant goes, and its menu with it.
     void Dispose();
 

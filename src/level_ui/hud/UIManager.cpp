@@ -19,7 +19,6 @@
 #include "simulation/level/GameplayHierachyManager.h"
 #include "simulation/level/GameplayManager.h"
 #include "simulation/level/LevelGoal.h"
-#include "store/window/StoreController.h"
 
 using Korvane::MonoManager;
 
@@ -152,15 +151,22 @@ void UIManager::OnPauseButtonPressed() {
 
 /// The player has left the program: the level waits behind its pause popup.
 void UIManager::OnGameFocus(bool pause) {
-    const LevelState& level = *levelState;
-    if (!pause || DebugGo::IsInstanced() || StoreController::Instance() || !GameUtils::InSceneGamePlay() ||
-        !level.LevelStarted || TutorialManager::HasTutorial())
+    Stop(leaving);
+    if (!pause || DebugGo::IsInstanced() || !GameUtils::InSceneGamePlay() || !levelState->LevelStarted ||
+        TutorialManager::HasTutorial())
         return;
-    ChangeMenuState(false);  // the level goes on with it
-    if (level.IsPausedOrStoppedAllMotions == BOOL_EXTRA::FALSE) OnPauseButtonPressed();
+    ChangeMenuState(false);
+    Run(leaving, PauseOnceFree());
+}
+
+/// Until then the level waits behind what lies over it, which may be about to close.
+Routine UIManager::PauseOnceFree() {
+    co_await Until([] { return !levelState->LevelStarted || PopupManager::Instance()->HasOnlyToasts(); });
+    if (levelState->LevelStarted) OnPauseButtonPressed();
 }
 
 void UIManager::ChangeMenuState(bool active) { configs->recipes->ChangeMenuState(active); }
+bool UIManager::IsMenuOpen() const { return configs->recipes->IsOpen(); }
 
 void UIManager::SetIsActiveInteractions(bool on) {
     GameplayHierachyManager::Instance()->SetCanTap(on);

@@ -58,6 +58,7 @@ public:
 
     // For tutorials
     void ChangeMenuState(bool active);
+    bool IsMenuOpen() const;
     /// Whether level and screen layer take taps.
     void SetIsActiveInteractions(bool on);
     void OnBoostButtonPressed(BOOST_TYPE booster);
@@ -81,7 +82,9 @@ private:
     void LightEvening();
     void OnCurrencyChange();
     void OnGameFocus(bool pause);
+    Routine PauseOnceFree();
 
     Ref<UIConfigs> configs;
+    RoutineHandle leaving;
     float boosterBarX = 0;  // on a screen without a notch
 };

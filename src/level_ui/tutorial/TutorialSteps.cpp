@@ -14,7 +14,6 @@
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/level/GameplayManager.h"
-#include "simulation/level/GameplayPopupBaseController.h"
 #include "simulation/level/TutorialSwitches.h"
 
 using namespace GlobalKorvanes;
@@ -74,7 +73,7 @@ static void OpenWarning(MODE_GAMEPLAY mode) {
     if (mode == MODE_GAMEPLAY::AUTO_SELECT_TIME_OR_RUSH_HOUR)
         mode = level.IsMode(MODE_GAMEPLAY::TIME) ? MODE_GAMEPLAY::TIME : MODE_GAMEPLAY::RUSH_HOUR;
     else if (!level.IsMode(mode))
-        return GameplayPopupBaseController::Instance() ? void() : level.PauseAllMotions(false, false);
+        return void(tutorialSwitches->PauseGame = false);
     level.OnActivePopup({.type = GAMEPLAY_POPUP_TYPE::WARNING, .pauseAllMotions = true, .mode = mode});
 }
 
@@ -124,7 +123,7 @@ void Apply(const TutorialStep& step, const TutorialData& data, const Ref<Hierach
     if (step.fastCustomersGoTime == BOOL_EXTRA::FALSE) customers.ResetFireCallInterval();
     switches.FastCustomersGoTime = IsTrue(step.fastCustomersGoTime);
     if (IsTrue(step.openPause)) level.OnActivePopup({GAMEPLAY_POPUP_TYPE::PAUSE, true});
-    if (Utilities::IsNotUseless(step.pauseGame)) level.PauseAllMotions(false, IsTrue(step.pauseGame));
+    if (Utilities::IsNotUseless(step.pauseGame)) switches.PauseGame = IsTrue(step.pauseGame);
     if (step.completeAnimationItemPart && value) CompleteAnimation(*value);
     if (Utilities::IsNotUseless(step.openMenu)) hud.ChangeMenuState(IsTrue(step.openMenu));
     if (Utilities::IsNotUseless(step.angryFoodBar)) switches.AngryFoodBar = IsTrue(step.angryFoodBar);

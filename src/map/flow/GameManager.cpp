@@ -24,18 +24,13 @@
 #include "level_ui/tutorial/TutorialManager.h"
 #include "liveops/event_popups/EventPopupManager.h"
 #include "services/StandInDialog.h"
-#include "simulation/level/GameplayManager.h"
 
 ENGINE_COMPONENT(GameManager);
 
 static void FetchOffers() { EventPopupManager::Instance().FetchEventPoupData(); }
 
-/// Of both boxes below: one at a time, as each lets the level go on when it closes.
+/// Of both boxes below: one at a time.
 static const std::string ownSuffix = "quit_ui";
-
-static void TellLevel(const char* code) {
-    if (const auto level = GameplayManager::Instance()) level->OnPressedEscape(code);
-}
 
 void GameManager::OnStart() {
     lastActiveScene = SceneName::SCENE_DOWNLOAD_DATA;
@@ -68,7 +63,6 @@ bool GameManager::CanAsk() const {
 }
 
 void GameManager::AskToQuit() {
-    TellLevel("pause");
     UIUtils::ShowMsgBox({.title = "quit_confirm_title",
                          .message = "quit_confirm_msg",
                          .yesText = "quit_confirm_stay",
@@ -77,19 +71,13 @@ void GameManager::AskToQuit() {
                          .spriteIcon = imgQuit,
                          .revertBtn = true},
                         {.onLoaded = [this](const auto& popup) { quitQuestion = popup; },
-                         .onHideCallBack =
-                             [this] {
-                                 quitQuestion = {};
-                                 TellLevel("resume");
-                             },
+                         .onHideCallBack = [this] { quitQuestion = {}; },
                          .suffix = ownSuffix});
 }
 
 void GameManager::TellOfFullDisk() {
     knowsOfFullDisk = true;
-    TellLevel("pause");
-    UIUtils::ShowMsgBox({.title = "Notice!", .message = "disk_full_msg", .yesText = "OK"},
-                        {.onHideCallBack = [] { TellLevel("resume"); }, .suffix = ownSuffix});
+    UIUtils::ShowMsgBox({.title = "Notice!", .message = "disk_full_msg", .yesText = "OK"}, {.suffix = ownSuffix});
 }
 
 void GameManager::OnSceneLoaded(const std::string& name) {

@@ -75,7 +75,7 @@ void GameplayManager::OnSetupLevel(bool cleanPreviousPlay, bool startGame) {
     LevelState& level = *levelState;
     level.ServedCusNumber = level.ServedFoodNumber = level.LikeNumber = level.ToppingsServedNumber = 0;
     level.Coin = level.CoinByTips = level.CoinByCombo = 0;
-    level.LevelStarted = isOver = isAsked = false;
+    level.LevelStarted = isOver = false;
     level.IsReplayedLevel = APIManager::IsReplay(level.CurrentRestaurant, level.CurrentLevel, -1);
     level.PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::COUNT;
     score.Reset();
@@ -116,7 +116,6 @@ void GameplayManager::OnStartGameplay() {
     } else {
         Run(LevelOpening::PlayLaunchEffect_CRT());
     }
-    if (isAsked || GameplayPopupBaseController::Instance()) PauseAllMotions(false, true);
 }
 
 void GameplayManager::NextEndlessLevel() {

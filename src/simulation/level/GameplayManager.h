@@ -62,6 +62,9 @@ public:
     void OnOutOfOrdersAndCustomers();
 
     // Pauses
+    /// The level stands still as long as anything but a toast lies over it, the recipes are shown or a lesson holds it.
+    /// Looked at in each frame, this outlasts whatever is paused or resumed below.
+    void OnUpdate() override;
     /// Stops, pauses or resumes all that moves in the level. Without a level that is played, it can only be stopped.
     void PauseAllMotions(bool isStop, bool isPause);
     void OnShowMenu(bool show) { PauseAllMotions(false, show); }
@@ -103,8 +106,7 @@ private:
     void OnOutOf(MODE_GAMEPLAY what);
     bool IsWonBeforeWarning(MODE_GAMEPLAY mode);
 
-    bool isOver = true;    // the level has its result, or was left
-    bool isAsked = false;  // a question of the game around it is open; until the answer nothing sets the level going
+    bool isOver = true;  // the level has its result, or was left
     HierachyItem* unlockEffectNoTutItem = nullptr;
     LevelClock clock{Ref(this), [this] { OnOutOf(MODE_GAMEPLAY::TIME); }};
     LevelScore score{Ref(this)};

@@ -8,12 +8,14 @@
 #include "framework/time/CallInterval.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
+#include "level_ui/hud/UIManager.h"
 #include "level_ui/tutorial/TutorialManager.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/level/GameplayManager.h"
 #include "simulation/level/GameplayPopupBaseController.h"
 #include "simulation/level/LevelGoal.h"
+#include "simulation/level/TutorialSwitches.h"
 #include "simulation/restaurant/ConfigsManager.h"
 #include "simulation/restaurant/GeneralResourcesManager.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
@@ -88,7 +90,7 @@ void GameplayManager::OnActivePopup(const LevelPopupRequest& request) {
 
 bool GameplayManager::OnWarningPopupButtonPressed_Deal() {
     if (!continues.Pay(CurrentWarningPopupType)) return false;
-    PauseAllMotions(false, false);
+    PauseAllMotions(false, false);  // the clock shows what it gets before the window has gone
     if (CurrentWarningPopupType == MODE_GAMEPLAY::RUSH_HOUR) CustomersManager::Instance()->FireAll(true);
     if (CurrentWarningPopupType == MODE_GAMEPLAY::TIME)
         clock.Add(Gameplay::ConfigsManager::Instance().Main.OfferSecondsWhenOutOfTime);
@@ -105,7 +107,6 @@ void GameplayManager::OnPausePopupButtonPressed_Resume(const std::vector<BOOST_T
     for (const BOOST_TYPE booster : picked)
         if (!BoostersInPlay::IsInForce(booster)) boosters.Use(booster);
     APIManager::IsActiveBackgroudMusic(true, true, false);
-    PauseAllMotions(false, false);
 }
 
 void GameplayManager::OnPausePopupButtonPressed_Back() {
@@ -120,8 +121,14 @@ void GameplayManager::OnLostHeartPopupButtonPressed_OK() {
     OnBreak(false, false);
 }
 
+void GameplayManager::OnUpdate() {
+    if (!levelState->LevelStarted) return;
+    PauseAllMotions(false, tutorialSwitches->PauseGame || UIManager::Instance()->IsMenuOpen() ||
+                               !PopupManager::Instance()->HasOnlyToasts());
+}
+
 void GameplayManager::PauseAllMotions(bool isStop, bool isPause) {
-    if (!isStop && (!levelState->LevelStarted || (isAsked && !isPause))) return;
+    if (!isStop && !levelState->LevelStarted) return;
     const BOOL_EXTRA wanted = isStop ? BOOL_EXTRA::USELESS : isPause ? BOOL_EXTRA::TRUE : BOOL_EXTRA::FALSE;
     if (std::exchange(levelState->IsPausedOrStoppedAllMotions, wanted) == wanted) return;
     if (DebugGo::Logs(&DebugGo::logPauseMotions)) Log::Info(isStop ? "stopped" : isPause ? "paused" : "resumed");
@@ -144,8 +151,7 @@ void GameplayManager::PauseAllMotions(bool isStop, bool isPause) {
 void GameplayManager::OnPressedEscape(const std::string& code) {
     const auto popup = GameplayPopupBaseController::Instance();
     if (code == "pause" || code == "resume") {
-        isAsked = code == "pause";
-        if (isAsked || !popup) PauseAllMotions(false, isAsked);
+        if (!popup) PauseAllMotions(false, code == "pause");
     } else if (popup) {
         popup->OnCloseImmediately([this] { OnBreak(false, false); });
     }

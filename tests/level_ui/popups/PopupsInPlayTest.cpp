@@ -1,6 +1,7 @@
 #include "content/audio/AudioConstant.h"
 #include "engine/time/Clock.h"
 #include "framework/core/MonoManager.h"
+#include "framework/ui/Notices.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/level/LevelTest.h"
 
@@ -24,6 +25,8 @@ struct PopupsInPlay : LevelTest {
         app.Tap(app.Find("boosters")->Child(index));
         app.Run(0.6);
     }
+    /// Somebody outside the level does.
+    static void Ask() { UIUtils::NoInternetNotice(); }
     bool Runs() const { return state.IsPausedOrStoppedAllMotions == BOOL_EXTRA::FALSE; }
     std::string Text(const char* name) const { return app.Find(name)->Get<engine::Text>()->Get(); }
 };
@@ -91,26 +94,28 @@ TEST_F(PopupsInPlay, WhatIsAskedForWhileOneClosesComesAfterIt) {
     EXPECT_FALSE(Runs());
 
     app.Tap("btnDeal");
-    level.OnPressedEscape("pause");  // the question whether to quit
+    Ask();
     app.Run(0.6);
     EXPECT_FALSE(Runs());
-    level.OnPressedEscape("resume");
+    Tap("UIMsgBox/btnYes");
     EXPECT_TRUE(Runs());
 }
 
 TEST_F(PopupsInPlay, NothingSetsTheLevelGoingWhileTheGameAsksSomething) {
     Tap("pauseButton");
-    level.OnPressedEscape("pause");
-    Tap("btnResume");
+    app.Tap("btnResume");
+    Ask();
+    app.Run(0.6);
     EXPECT_FALSE(Runs());
-    level.OnPressedEscape("resume");
+    Tap("UIMsgBox/btnYes");
     EXPECT_TRUE(Runs());
 
     level.OnSetupLevel(true, false);
-    level.OnPressedEscape("pause");
+    Ask();
     level.OnStartGameplay();  // what has told the goal closes by itself
+    app.Run(0.6);
     EXPECT_FALSE(Runs());
-    level.OnPressedEscape("resume");
+    Tap("UIMsgBox/btnYes");
     EXPECT_TRUE(Runs());
 }
 

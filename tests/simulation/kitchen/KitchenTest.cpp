@@ -7,6 +7,7 @@
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/level/GameplayManager.h"
+#include "simulation/level/GameplayPopupBaseController.h"
 #include "simulation/level/LevelOpening.h"
 #include "simulation/restaurant/ConfigsManager.h"
 #include "simulation/restaurant/GeneralResourcesManager.h"
@@ -252,8 +253,9 @@ TEST_F(KitchenTest, FlashFryPickedInThePauseHalvesWhatIsLeft) {
     EXPECT_FLOAT_EQ(patty.animation->CurrentTimescale(), 1.5f);
 
     DataManager::GetDataModel().currency.SetBooster(BOOST_TYPE::FLASH_FRY, 1);
-    app.level.OnShowMenu(true);
+    app.level.OnActivePopup({GAMEPLAY_POPUP_TYPE::PAUSE, true});
     app.Run(5);
+    GameplayPopupBaseController::Discard();
     app.level.OnPausePopupButtonPressed_Resume({BOOST_TYPE::FLASH_FRY});
     EXPECT_TRUE(clockIs(FOOD_TIMER_TYPE::BOOST_TIME));
     EXPECT_NEAR(clock.fill, 0.5f, 0.01f);

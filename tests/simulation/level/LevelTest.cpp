@@ -230,9 +230,9 @@ TEST_F(LevelTest, AHappyHourHoldsTheClock) {
     level.OnActiveBoosts(BOOST_TYPE::HAPPY_HOUR);
     EXPECT_EQ(currency.GetBooster(BOOST_TYPE::HAPPY_HOUR), 0);
     app.Run(5);
-    level.OnShowMenu(true);
+    level.OnActivePopup({GAMEPLAY_POPUP_TYPE::PAUSE, true});
     app.Run(5);
-    level.OnShowMenu(false);
+    app.Tap("btnResume");
     app.Run(4);
     EXPECT_TRUE(level.IsUsingBoost_HappyHour());
     EXPECT_EQ(Clock(), "40");
