@@ -2,6 +2,8 @@
 
 #include "backend/account/APIServerManager.h"
 #include "backend/client/APIConstants.h"
+#include "backend/event/APIEventManager.h"
+#include "backend/scores/APIHighScoreManager.h"
 #include "data/account/DataLoginUtils.h"
 #include "data/config/GameConfigManager.h"
 #include "data/level/LevelState.h"
@@ -564,4 +566,112 @@ TEST_F(Phones, TwoOfOnePlayerTakeTurns) {
     phone.Tap("serverDataItemUI/btnChoose");
     phone.Play(4);
     EXPECT_EQ(DataManager::GetDataModel().currency.Gems(), 44);
+}
+
+namespace {
+
+constexpr const char* scoreOperations[]{"event_user_send_score", "event_user_send_score_multi", "highscore_level_add",
+                                        "highscore_level_add_multi"};
+
+void Earn() {
+    APIEventManager::BeginRun();
+    APIEventManager::HighScoreSend(1, 300);
+    APIHighScoreManager::HighScoreSend({.resId = 1, .levelStage = 1, .levelId = 2, .coinEarn = 700});
+}
+
+/// What players have on the boards, as "account:coins ".
+std::string Counted(Backend& rules) {
+    std::string all;
+    rules.Change([&](ServerState& state) {
+        for (const JsonValue& row : state.db.Rows(R"(
+                 SELECT account, SUM(score) AS coins FROM (SELECT account, score FROM event_runs
+                     UNION ALL SELECT account, score FROM level_scores) JOIN accounts ON accounts.id = account
+                 WHERE skill IS NULL GROUP BY account)"))
+            all += row["account"].Text() + ":" + row["coins"].Text() + " ";
+    });
+    return all;
+}
+
+struct BadLine {
+    const char* name;
+    bool isAnswerLost;  // otherwise the server never hears of it
+    void (*meanwhile)(Phones& phones, std::optional<Start>& phone);
+    void (*after)(Phones& phones, std::optional<Start>& phone);
+};
+void Wait(Phones& phones, std::optional<Start>& phone) {
+    phone->Play(11);
+    phones.asked += 7000;  // more than a minute
+}
+void End(Phones&, std::optional<Start>& phone) { phone.reset(); }
+void Begin(Phones& phones, std::optional<Start>& phone) {
+    phone.emplace(phones, "one", "one");
+    phone->UntilMap();
+}
+void PlayOn(Phones&, std::optional<Start>& phone) { phone->Play(1); }
+void LogOut(Phones&, std::optional<Start>&) { APIServerManager::Instance()->DoLogOut(); }
+void LogOutAtOnce(Phones&, std::optional<Start>&) { APIServerManager::Instance()->LogOutNow(); }
+
+struct Scores : Phones, testing::WithParamInterface<BadLine> {
+    /// What is sent over it fails after a moment, in which the player goes on.
+    void Spoil(const std::string& operation) {
+        server.Handle(backendPath + ("/" + operation), [this](const TestServer::Request& request) {
+            if (GetParam().isAnswerLost) AnswerOperation(rules, request);
+            return TestServer::Answer{.status = 502, .delay = 0.3};
+        });
+    }
+};
+INSTANTIATE_TEST_SUITE_P(, Scores,
+                         testing::Values(BadLine{"ForAMinute", true, Wait, PlayOn},
+                                         BadLine{"UntilTheNextStart", false, End, Begin},
+                                         BadLine{"WhoseAnswersGetLostUntilTheNextStart", true, End, Begin},
+                                         BadLine{"UntilTheLogOut", false, PlayOn, LogOut},
+                                         BadLine{"BeyondTheLogOut", true, LogOutAtOnce, PlayOn}),
+                         [](const auto& line) { return line.param.name; });
+
+}  // namespace
+
+TEST_P(Scores, CountOnceForWhoEarnedThem) {
+    std::optional<Start> phone;
+    Begin(*this, phone);
+    phone->SignIn();
+    const int user = DataLoginUtils::SyncUserId();
+    for (const char* operation : scoreOperations) Spoil(operation);
+    Earn();
+    phone->Await([this] { return server.Asked(scoreOperations[0]) == 1 && server.Asked(scoreOperations[2]) == 1; });
+    GetParam().meanwhile(*this, phone);
+    for (const char* operation : scoreOperations) Serve(operation);
+    GetParam().after(*this, phone);
+    phone->Play(12);
+    EXPECT_EQ(Counted(rules), std::to_string(user) + ":1000 ");
+}
+
+/// Where the scores go of who plays on the second phone.
+TEST_F(TwoPhones, ScoresGoWithTheirKitchen) {
+    Earn();
+    second->Play(1);
+    EXPECT_EQ(Counted(rules), "") << "nobody is signed in yet";
+    second->Tap("localDataItemUI/btnChoose");
+    second->Play(6);
+    EXPECT_EQ(Counted(rules), std::to_string(first->user) + ":1000 ");
+}
+
+TEST_F(TwoPhones, ScoresOfThePlayerWhoTakesTheOtherKitchenCount) {
+    TakeOnline();
+    second->Play(6);
+    for (const char* operation : scoreOperations) Serve(operation, true);
+    Earn();
+    second->Play(1);
+    first->Push(R"({"res1_i": {"ch": "{\"lvl\":13,\"unlock\":1}"}, "cr_i": {"ch": "{\"pg\":130}"}})", true);
+    for (const char* operation : scoreOperations) Serve(operation);
+    DataManager::GetDataModel().currency.SetGems(31);
+    second->PlayUntil([] { return IsOpen(UIConstants::UIMsgBox); });
+    second->Play(1);
+    second->Tap("btnYes");
+    second->Play(1);
+    TakeOnline();
+    second->Play(6);
+    EXPECT_EQ(Counted(rules), std::to_string(first->user) + ":1000 ");
+    Earn();
+    second->Play(1);
+    EXPECT_EQ(Counted(rules), std::to_string(first->user) + ":1300 ") << "another run that brings as much";
 }

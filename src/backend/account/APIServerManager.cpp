@@ -6,6 +6,8 @@
 #include "backend/account/APILoginResult.h"
 #include "backend/account/SignInGift.h"
 #include "backend/client/APIOperations.h"
+#include "backend/event/APIEventManager.h"
+#include "backend/scores/APIHighScoreManager.h"
 #include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "data/sync/DataSyncUtils.h"
@@ -23,6 +25,12 @@ ENGINE_COMPONENT(APIServerManager);
 
 using namespace DataLoginUtils;
 
+/// Whenever somebody is signed in, and before another save may take the place of the one that they belong to.
+static void SendScores() {
+    APIHighScoreManager::SendWaiting();
+    APIEventManager::SendWaiting();
+}
+
 void APIServerManager::OnCreate() {
     SingletonPersistent::OnCreate();
     DataSyncUtils::TakeUpUnsent();
@@ -30,13 +38,18 @@ void APIServerManager::OnCreate() {
     signIn.takeServersSave = [](const APILoginResult& reply) { return SaveChoice::TakeServersSave(reply); };
     signIn.askWhichSave = [this](const APILoginResult& reply, const Action& settle) {
         pushes.Stop();
+        SendScores();
         SaveChoice::Ask(reply, reply.userId, [this, settle] {
             settle();
             SendFriends();
+            SendScores();
         });
     };
     signIn.onSignedIn = [this](const APILoginResult& reply, bool isCloud) { OnSignedIn(reply, isCloud); };
-    pushes.onOtherDevice = [](const ServerSave& save) { SaveChoice::TellOfOtherDevice(save, SyncUserId()); };
+    pushes.onOtherDevice = [](const ServerSave& save) {
+        SendScores();
+        SaveChoice::TellOfOtherDevice(save, SyncUserId());
+    };
     pushes.onSignedOut = [this] { DoLogin(); };
 }
 
@@ -48,6 +61,7 @@ void APIServerManager::OnUpdate() {
 void APIServerManager::OnSignedIn(const APILoginResult& reply, bool isCloud) {
     DoSyncAfterSeconds();
     SendFriends();
+    SendScores();
     EventManager::RaiseAfterLoginEvent(&reply, isCloud);
     if (isCloud) Run(SignInGift::OpenOnMap(reply));
 }
@@ -136,6 +150,7 @@ void APIServerManager::DoLogOut() {
     constexpr double longest = 60;  // it goes with the answer
     UIUtils::ShowLoadIndicator(longest);
     SetSyncAllDatas(1);  // what is wiped here has to be there
+    SendScores();
     pushes.SendRest([this](bool hasArrived) {
         UIUtils::HideLoadIndicator();
         if (hasArrived)

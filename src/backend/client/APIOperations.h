@@ -173,7 +173,8 @@ inline constexpr APIOperation<std::vector<DataItemEvent>, int, int, int> APIGetH
     "event_rank_get_global_total_score", APIAsker::LoginName, "rest_id", "event_id", "page"};
 inline constexpr APIOperation<std::vector<DataItemEvent>, int, int, int> APIGetHighScoreTeamEvent{
     "event_rank_get_team_total_score", APIAsker::LoginName, "rest_id", "event_id", "page"};
-inline constexpr APIOperation<void, int, int, int> APIHighScoreEventAdd{"event_user_send_score", APIAsker::LoginName,
-                                                                        "rest_id", "event_id", "score"};
+/// With the number of the run, by which the backend knows one that comes twice.
+inline constexpr APIOperation<void, int, int, int, int> APIHighScoreEventAdd{
+    "event_user_send_score", APIAsker::LoginName, "rest_id", "event_id", "score", "id_session"};
 inline constexpr APIOperation<AcceptedScores<ModelScoreEvent>, std::string> APIHighScoreEventMultiAdd{
     "event_user_send_score_multi", APIAsker::LoginName, "scores"};

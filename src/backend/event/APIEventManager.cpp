@@ -105,10 +105,10 @@ void HighScoreSend(int res_id, int score) {
     if (TimeLeft(*runEvent).value_or(0) < 1 || DebugGo::IsInstanced()) return;
     CountSession();
     const ModelScoreEvent run{Settings::GetInt(runCountKey), runEvent.Get()->id, res_id, score};
-    Ask(APIHighScoreEventAdd(run.res_id, run.event_id, run.score), {}, [run](const APIFailure& failure) {
-        if (!failure.IsRefused()) notSent.Keep(run);
-    });
+    notSent.Send(run, APIHighScoreEventAdd(run.res_id, run.event_id, run.score, run.id_session));
 }
+
+void SendWaiting() { notSent.SendWaiting(); }
 
 // Boards
 

@@ -38,6 +38,8 @@ int GetTimeRemainingEvent();
 void BeginRun();
 /// The run is over. If its event is as well, it doesn't count any more. What didn't get through is sent again later.
 void HighScoreSend(int res_id, int score);
+/// What waits is sent now.
+void SendWaiting();
 inline void SetUpUIBackMap() { isBackMap = true; }
 
 // A page of a board in one restaurant, counted from 0

@@ -18,17 +18,12 @@ static void KeepBest(std::vector<HighScoreObject>& waiting, const HighScoreObjec
 
 static constexpr ScoreQueue<HighScoreObject> notSent("HighScore", "HighScoreNotSent", APIHighScoreAddMulti, KeepBest);
 
-void APIHighScoreManager::HighScoreSend(const HighScoreObject& obj, std::function<void()> onSuccess) {
-    const auto done = [onSuccess] {
-        if (onSuccess) onSuccess();
-    };
-    if (DebugGo::IsInstanced()) return done();  // it wasn't earned
-    Ask(APIHighScoreAdd(obj.resId, obj.levelStage, obj.levelId, obj.coinEarn), done,
-        [done, obj](const APIFailure& failure) {
-            done();
-            if (!failure.IsRefused()) notSent.Keep(obj);
-        });
+void APIHighScoreManager::HighScoreSend(const HighScoreObject& obj, const std::function<void()>& onSuccess) {
+    if (DebugGo::IsInstanced()) return Korvane::Utilities::SafeCall(onSuccess);  // it wasn't earned
+    notSent.Send(obj, APIHighScoreAdd(obj.resId, obj.levelStage, obj.levelId, obj.coinEarn), onSuccess);
 }
+
+void APIHighScoreManager::SendWaiting() { notSent.SendWaiting(); }
 
 void APIHighScoreManager::GetTeamHighScore(int res_id, int tier, int level, int score,
                                            std::function<void(std::vector<MemberData>)> onLoaded) {

@@ -20,9 +20,11 @@ struct HighScoreObject {
 /// The best scores of the levels, as the backend keeps them for the boards.
 namespace APIHighScoreManager {
 
-/// A score that didn't get through waits in the settings, and is sent again every ten seconds until it does.
-/// `onSuccess` comes once the backend has answered, also when that failed.
-void HighScoreSend(const HighScoreObject& obj, std::function<void()> onSuccess = {});
+/// A score waits in the settings until it has got through, and is sent again every ten seconds. `onSuccess` comes once
+/// the backend has answered, also when that failed.
+void HighScoreSend(const HighScoreObject& obj, const std::function<void()>& onSuccess = {});
+/// What waits is sent now.
+void SendWaiting();
 
 /// The team's scores in a stage, with that of the player: the new one, unless there was a better one. The highest come
 /// first. The player hears of a refusal; without an answer nothing comes.

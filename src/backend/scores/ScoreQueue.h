@@ -13,8 +13,10 @@ struct AcceptedScores {
     void Fields(auto& f) { f("data", listUpdated); }
 };
 
-/// Scores that didn't get through. They wait in the settings and are sent together ten seconds after the last failure,
-/// again and again until there is an answer. After that, or after a restart, the rest waits for the next failure.
+/// Scores on their way to the backend. Each waits in the settings until the backend has dealt with it, also beyond the
+/// end of the game. What didn't get through is sent together ten seconds after the last failure, again and again until
+/// there is an answer, and after each sign-in. The scores belong to the save: another one that takes its place wipes
+/// them.
 template <class Score>
 class ScoreQueue {
 public:
@@ -25,11 +27,25 @@ public:
     constexpr ScoreQueue(const char* itsName, const char* key, const Operation& send, Merge merge)
         : name(itsName), settingsKey(key), operation(send), add(merge) {}
 
-    void Keep(const Score& score) const {
+    /// `question` brings this one alone. `then` comes after the answer, also when that failed.
+    void Send(const Score& score, const APIQuestion<void>& question, const std::function<void()>& then = {}) const {
         std::vector<Score> waiting = Read();
         add(waiting, score);
         Settings::SetString(settingsKey, ToJson(waiting));
-        SendLater();
+        Ask(
+            question,
+            [this, score, then] {
+                Forget({score}, {score});
+                Korvane::Utilities::SafeCall(then);
+            },
+            [this, then](const APIFailure&) {
+                Korvane::Utilities::SafeCall(then);
+                SendLater();  // a refusal too: perhaps nobody was signed in yet
+            });
+    }
+
+    void SendWaiting() const {
+        if (!Read().empty()) SendAll();
     }
 
 private:

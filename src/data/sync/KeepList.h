@@ -31,6 +31,7 @@ inline constexpr std::string_view keptKeys[] = {
     "SyncAppleToken",
     "SyncAppleName",
     "gift_claims",
+    "ev_count_ses",
 };
 
 bool IsKept(std::string_view key);

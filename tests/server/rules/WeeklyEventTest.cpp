@@ -50,6 +50,49 @@ TEST_F(WeeklyEventTest, ARunWhoseAnswerGotLostCountsOnce) {
     EXPECT_EQ(Mine()["total_score"], JsonValue(600));
 }
 
+namespace {
+
+/// A request as it arrives.
+struct Arrival {
+    enum { First, Again } kind;
+    int session;       ///< the number of the run; 0 from a game that gives none before it sends again
+    double after = 5;  ///< seconds since the one before
+};
+struct SameRuns {
+    std::vector<Arrival> arrivals;  ///< all with the same score
+    int counted;
+};
+constexpr auto First = Arrival::First, Again = Arrival::Again;
+
+}  // namespace
+
+TEST_F(WeeklyEventTest, ARunThatComesTwiceIsKnownByItsNumber) {
+    const SameRuns cases[]{
+        {{{First, 2}, {Again, 2, 3600}, {Again, 2, 3600}}, 1},
+        {{{Again, 2}, {First, 2, 3600}}, 1},
+        {{{First, 2}, {First, 3}, {Again, 3}, {Again, 2}}, 2},
+        {{{First, 0}, {First, 0}, {Again, 2}}, 2},
+        {{{First, 0}, {Again, 2, 70}}, 2},
+    };
+    int score = 0, total = 0;
+    for (const auto& [arrivals, counted] : cases) {
+        ++score;
+        for (const auto& [kind, session, after] : arrivals) {
+            rules.now = rules.now + after;
+            Phone::Form run = Run(score);
+            if (session > 0) run["id_session"] = std::to_string(session);
+            const JsonValue queued = JsonValue::Object{
+                {"id_session", session}, {"event_id", std::stoi(event)}, {"res_id", 1}, {"score", score}};
+            if (kind == First)
+                phone.Get("event_user_send_score", run);
+            else
+                phone.Get("event_user_send_score_multi", {{"scores", ToText(JsonValue::List{queued})}});
+        }
+        total += counted * score;
+        EXPECT_EQ(Mine()["total_score"], JsonValue(total)) << "case " << score;
+    }
+}
+
 TEST_F(WeeklyEventTest, ForgedRunsAreRefused) {
     for (const int score : {10'000'001, INT_MAX})
         EXPECT_EQ(phone.WhyNot("event_user_send_score", Run(score)), "Server/NotUnderstood");

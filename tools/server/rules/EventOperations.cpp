@@ -122,29 +122,11 @@ void Check(const Run& run, const ServerState& state) {
         throw Refusal(Reason::NotUnderstood);
 }
 
-/// One that comes right after it was played has no session.
-void Keep(Request& request, const Run& run, const JsonValue& session) {
-    constexpr const char* add = R"(
-        INSERT INTO event_runs (event, restaurant, account, team, score, time, device, session)
-        VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7, ?8))";
-    request.state.db.Do(add, {run.event_id, run.res_id, request.user, Teams::Of(request.state, request.user), run.score,
-                              request.state.Time(), request.device, session});
-}
-
-JsonValue Add(Request& request) {
-    const Run run{.event_id = request.form.Number("event_id"),
-                  .res_id = request.form.Number("rest_id"),
-                  .score = request.form.Number("score")};
-    Check(run, request.state);
-    Keep(request, run, nullptr);
-    return JsonValue::Object{{"rest_id", run.res_id}, {"event_id", run.event_id}, {"score", run.score}};
-}
-
-/// The game queues a run when it gets no answer, which may have been lost on its way: then the run is there already,
-/// either as it came at first, or from a queue that was sent before.
+/// Without an answer the game sends a run again, with all that wait. It is there already if that answer got lost, or if
+/// the first request comes last. One without a number is known for a minute: another run may bring as much.
 bool IsThere(const Request& request, const Run& run) {
     constexpr const char* same = R"(
-        UPDATE event_runs SET session = ?1 WHERE id = (
+        UPDATE event_runs SET session = NULLIF(?1, 0) WHERE id = (
             SELECT id FROM event_runs WHERE event = ?2 AND restaurant = ?3 AND account = ?4 AND score = ?5
                 AND device = ?6 AND (session = ?1 OR (session IS NULL AND time >= ?7))
             ORDER BY session DESC LIMIT 1))";
@@ -152,10 +134,29 @@ bool IsThere(const Request& request, const Run& run) {
                                       request.state.Time(-60)}) > 0;
 }
 
+void Keep(const Request& request, const Run& run) {
+    constexpr const char* add = R"(
+        INSERT INTO event_runs (event, restaurant, account, team, score, time, device, session)
+        VALUES (?1, ?2, ?3, ?4, ?5, ?6, ?7, NULLIF(?8, 0)))";
+    request.state.db.Do(add, {run.event_id, run.res_id, request.user, Teams::Of(request.state, request.user), run.score,
+                              request.state.Time(), request.device, run.id_session});
+}
+
+JsonValue Add(Request& request) {
+    const Form& form = request.form;
+    const Run run{.id_session = form.Has("id_session") ? form.Number("id_session") : 0,
+                  .event_id = form.Number("event_id"),
+                  .res_id = form.Number("rest_id"),
+                  .score = form.Number("score")};
+    Check(run, request.state);
+    if (run.id_session == 0 || !IsThere(request, run)) Keep(request, run);
+    return JsonValue::Object{{"rest_id", run.res_id}, {"event_id", run.event_id}, {"score", run.score}};
+}
+
 JsonValue AddMany(Request& request) {
     return TakeQueued<Run>(request, [&](const Run& run) {
         Check(run, request.state);
-        if (!IsThere(request, run)) Keep(request, run, run.id_session);
+        if (!IsThere(request, run)) Keep(request, run);
     });
 }
 

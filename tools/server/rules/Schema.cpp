@@ -117,7 +117,7 @@ CREATE TABLE event_runs (
     score INTEGER NOT NULL,
     time TEXT NOT NULL,           -- those of the other players may still be to come
     device TEXT,
-    session INTEGER);             -- the number of a run that was queued
+    session INTEGER);             -- the number that its device has given it
 CREATE INDEX runs_of_events ON event_runs (event, restaurant, account);
 CREATE TABLE trophies (
     account INTEGER NOT NULL REFERENCES accounts,
