@@ -1,3 +1,5 @@
+#include "server/rules/OtherPlayers.h"
+#include "simulation/level/DataFiles.h"
 #include "support/Phone.h"
 
 namespace {
@@ -47,4 +49,33 @@ TEST(LevelScoresTest, AForgedScoreLeavesTheQueueToo) {
     for (const char* operation : {"highscore_level_add", "highscore_level_get_me", "highscore_level_get_global"})
         EXPECT_EQ(phone.WhyNot(operation, {{"rest_id", "1"}, {"tier", "4"}, {"level", "1"}, {"score", "5"}}),
                   "Server/NotUnderstood");
+}
+
+TEST(LevelScoresTest, TheOthersEarnWhatAPlayerDoes) {
+    const auto expect = [](int goal, int score, int forGoal, int forAll) {
+        // Four guests with six dishes
+        const StageCoins coins({.menu = {.itemsDatas = {{{3, 2}}, {{1}}}, .idsListDatas = {1, 0, 3}},
+                                .gameplay = {.isFinish = goal, .winScore = score, .convertCoinRatio = 20}});
+        EXPECT_EQ(coins.forGoal, forGoal) << "goal " << goal;
+        EXPECT_EQ(coins.forAll, forAll) << "goal " << goal;
+    };
+    expect(1, 70, 70, 80);
+    expect(21, 5, 100, 120);
+    expect(33, 3, 60, 80);
+    expect(9, 3, 90, 120);  // 10 more for each guest
+
+    TestRules rules;
+    rules.backend->Change([&](ServerState& state) {
+        for (int restaurant = 1; restaurant <= 3; ++restaurant)
+            for (int level = 1; level <= 20; ++level) {
+                const HighScoreObject stage{.resId = restaurant, .levelStage = 1 + level % 3, .levelId = level};
+                OtherPlayers::PlayStage(state, stage);
+                const StageCoins& coins = state.content.CoinsOf(stage);
+                constexpr const char* elsewhere = R"(
+                    SELECT COUNT(*) FROM level_scores
+                    WHERE restaurant = ?1 AND level = ?2 AND score NOT BETWEEN ?3 AND ?4)";
+                EXPECT_EQ(state.db.Value(elsewhere, {restaurant, level, coins.forGoal, coins.forAll}), JsonValue(0))
+                    << "restaurant " << restaurant << ", level " << level;
+            }
+    });
 }

@@ -53,15 +53,16 @@ void PlayStage(ServerState& state, const HighScoreObject& stage) {
         SELECT 1 FROM level_scores JOIN accounts ON id = account
         WHERE restaurant = ?1 AND level = ?2 AND tier = ?3 AND skill IS NOT NULL LIMIT 1)";
     if (db.Value(anybody, {stage.resId, stage.levelId, stage.levelStage})) return;
-    const int chef = state.content.ChefScore(stage);
+    const StageCoins& coins = state.content.CoinsOf(stage);
     for (const JsonValue& player : db.Rows("SELECT id, skill FROM accounts WHERE skill IS NOT NULL AND star > ?1",
                                            {state.content.StagesBefore(stage)})) {
         const int place = (stage.resId * 100 + stage.levelId) * 10 + stage.levelStage;
         RandomSource luck(static_cast<std::uint64_t>(player["id"].Int()) * 1'000'000 +
                           static_cast<std::uint64_t>(place));
-        const double share = 0.6 + 0.6 * player["skill"].Number() + luck.Range(-0.1f, 0.1f);
+        const double share = 0.8 * player["skill"].Number() + luck.Range(0.0f, 0.2f);
         db.Do("INSERT INTO level_scores VALUES (?1, ?2, ?3, ?4, ?5)",
-              {stage.resId, stage.levelId, stage.levelStage, player["id"], std::lround(chef * share)});
+              {stage.resId, stage.levelId, stage.levelStage, player["id"],
+               std::lround(std::lerp(coins.forGoal, coins.forAll, share))});
     }
 }
 

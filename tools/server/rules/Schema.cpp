@@ -147,6 +147,10 @@ UPDATE accounts SET avatar_id = 1 WHERE avatar_id NOT BETWEEN -1 AND 9999;  -- n
 UPDATE accounts SET avatar_url = '' WHERE LENGTH(avatar_url) > 1000 OR avatar_url NOT LIKE 'http%';
 UPDATE accounts SET name = SUBSTR(name, 1, 50) WHERE LENGTH(name) > 50;
 )",
+    R"(
+DELETE FROM level_scores          -- of the other players, who come anew: some lay below the goal
+    WHERE account IN (SELECT id FROM accounts WHERE skill IS NOT NULL);
+)",
 };
 
 /// What the game reads, with the names of its records.

@@ -1,13 +1,16 @@
 #include "server/rules/ServerContent.h"
 
+#include <numeric>
+
 #include "backend/scores/APIHighScoreManager.h"
 #include "data/config/EncryptUtils.h"
 #include "data/tables/ConfigFile.h"
 #include "engine/base/FirstWhere.h"
 #include "engine/storage/Files.h"
 #include "simulation/level/DataFiles.h"
+#include "simulation/level/GoalTypes.h"
+#include "simulation/restaurant/GameplayConfigs.h"
 #include "simulation/restaurant/MorvikUtilities.h"
-#include "social/boards/ChefScore.h"
 
 static JsonValue ReadEnciphered(const std::filesystem::path& file) {
     return ParseJson(EncryptUtils::DecryptStringDefault(Files::ReadText(file)));
@@ -21,13 +24,25 @@ static Record ReadOfRestaurant(const std::filesystem::path& content, int restaur
     return FromJson<Record>(ReadEnciphered((isPackaged ? content : content.parent_path() / "packs") / file));
 }
 
-static std::vector<std::vector<int>> ReadChefScores(const std::filesystem::path& content, int restaurant) {
-    std::vector<std::vector<int>> scores;
-    for (const LevelData& level : ReadOfRestaurant<DataFile>(content, restaurant, "DataFile.json").levels) {
-        scores.emplace_back();
-        for (const DataRow& stage : level.classes) scores.back().push_back(ChefScore(stage.gameplay));
-    }
-    return scores;
+StageCoins::StageCoins(const DataRow& row) {
+    const GameplayDataRow& stage = row.gameplay;
+    const auto sum = [](const std::vector<int>& numbers) { return std::accumulate(numbers.begin(), numbers.end(), 0); };
+    const int customers = sum(row.menu.idsListDatas);
+    int dishes = 0;
+    for (const IntArray& item : row.menu.itemsDatas) dishes += sum(item.items);
+
+    const bool isCoin = GameUtils::IsLevelCoin(stage.isFinish), isDish = GameUtils::IsLevelDish(stage.isFinish);
+    const bool isRushHour = !isCoin && !isDish && !GameUtils::IsLevelLike(stage.isFinish);
+    const int each = stage.convertCoinRatio + (isRushHour ? Configs().CoinMultiWithServedCusInRushHour : 0);
+    forGoal = stage.winScore * (isCoin ? 1 : each);
+    forAll = (isDish ? dishes : customers) * each;
+}
+
+static std::vector<std::vector<StageCoins>> ReadCoins(const std::filesystem::path& content, int restaurant) {
+    std::vector<std::vector<StageCoins>> coins;
+    for (const LevelData& level : ReadOfRestaurant<DataFile>(content, restaurant, "DataFile.json").levels)
+        coins.emplace_back(level.classes.begin(), level.classes.end());
+    return coins;
 }
 
 ServerContent ServerContent::Read(const std::filesystem::path& folder) {
@@ -36,7 +51,7 @@ ServerContent ServerContent::Read(const std::filesystem::path& folder) {
         ConfigFile::Named(table).read(ReadEnciphered(folder / "FileConfigs" / (table + ".json")), content, Lenient);
     for (const ItemMapConfigure& restaurant : content.tableMap.listItemMap) {
         const int id = restaurant.id_map;
-        content.chef[id] = ReadChefScores(folder, id);
+        content.coins[id] = ReadCoins(folder, id);
         for (const auto& step : ReadOfRestaurant<DataFileEndless>(folder, id, "DataFileEndless.json").rows)
             content.endless[id].push_back(step.gameplay.Goal);
     }
@@ -81,8 +96,8 @@ int ServerContent::StagesBefore(const HighScoreObject& stage) const {
     return before;
 }
 
-int ServerContent::ChefScore(const HighScoreObject& stage) const {
-    return chef.at(stage.resId)
+const StageCoins& ServerContent::CoinsOf(const HighScoreObject& stage) const {
+    return coins.at(stage.resId)
         .at(static_cast<std::size_t>(stage.levelId - 1))
         .at(static_cast<std::size_t>(stage.levelStage - 1));
 }

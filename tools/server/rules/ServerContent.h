@@ -7,6 +7,7 @@
 
 #include "data/tables/ConfigTables.h"
 
+struct DataRow;
 struct HighScoreObject;
 
 /// What the server says about the place that a request comes from, and about devices.
@@ -82,6 +83,14 @@ struct EventReward {
     }
 };
 
+/// What a stage of a level brings without tips and combos.
+struct StageCoins {
+    explicit StageCoins(const DataRow& row);
+
+    int forGoal = 0;  ///< to who only just reaches it
+    int forAll = 0;   ///< to who serves everybody
+};
+
 /// What the server goes by: design tables of the game, and its own files, which lie under "server" in the same content.
 struct ServerContent : ConfigTables {
     ServerSettings settings;
@@ -93,8 +102,8 @@ struct ServerContent : ConfigTables {
     std::vector<EventReward> eventRewards;
     std::vector<JsonValue> popups;  ///< as the game reads them
     std::map<std::string, std::string> texts;
-    /// The scores of the Chef, by restaurant, level and stage.
-    std::map<int, std::vector<std::vector<int>>> chef;
+    /// By restaurant, level and stage.
+    std::map<int, std::vector<std::vector<StageCoins>>> coins;
     /// The coins that open each step of the endless run, by restaurant.
     std::map<int, std::vector<int>> endless;
 
@@ -107,5 +116,5 @@ struct ServerContent : ConfigTables {
     bool HasStage(const HighScoreObject& stage) const;
     /// How many stages come before it for who plays in order: the first ones of all levels, then the second ones.
     int StagesBefore(const HighScoreObject& stage) const;
-    int ChefScore(const HighScoreObject& stage) const;
+    const StageCoins& CoinsOf(const HighScoreObject& stage) const;
 };
