@@ -22,6 +22,14 @@ TestBackend::TestBackend(std::vector<JsonValue> popups)
     Tween(aYear, [now = now](float) { *now = Clock::UtcNow().ToUnix(); }).Real();
 }
 
+WebServer::Opener TestBackend::Opener() {
+    return [this](const std::shared_ptr<WebServer::Socket>& socket) -> WebServer::Hearer {
+        return [this, hear = sockets.Opener()(socket), before = deaths.load()](const std::string& text) {
+            if (before == deaths) hear(text);
+        };
+    };
+}
+
 std::string TestBackend::Url() const { return server.Url(backendPath); }
 
 void TestBackend::Spoil(const std::string& operation, std::function<void(TestServer::Answer&)> how) {
@@ -30,4 +38,12 @@ void TestBackend::Spoil(const std::string& operation, std::function<void(TestSer
         if (how) how(answer);
         return answer;
     });
+}
+
+void TestBackend::LoseQuestion(const std::string& operation) {
+    server.Handle(backendPath + ("/" + operation),
+                  [this, isNext = std::make_shared<bool>(true)](const TestServer::Request& request) {
+                      return std::exchange(*isNext, false) ? TestServer::Answer{.status = 502}
+                                                           : AnswerOperation(rules, request);
+                  });
 }

@@ -32,11 +32,18 @@ public:
     /// From now on each answer to the operation is changed on its way: delayed, cut off, replaced. The server itself
     /// has done what was asked. Nothing ends that.
     void Spoil(const std::string& operation, std::function<void(TestServer::Answer&)> how = {});
+    /// The next question for it gets lost on its way.
+    void LoseQuestion(const std::string& operation);
+    /// The open connections of the team socket have died, and the game doesn't know.
+    void KillSockets() { ++deaths; }
 
 private:
+    WebServer::Opener Opener();
+
     const TestFolder folder;
     const std::shared_ptr<std::atomic<double>> now, ahead;  // seconds since 1970, and on top of them
+    std::atomic<int> deaths = 0;
     Backend rules;
     SocketIoServer sockets{rules};
-    TestServer server{sockets.Opener()};
+    TestServer server{Opener()};
 };

@@ -52,6 +52,7 @@ void GameSocketManager::EmitSocket(const std::string& eventName, const JsonValue
 }
 
 void GameSocketManager::SayWhoIsThere() {
+    ++connection;
     EmitSocket("user_connect_socket", {{"login_type", DataLoginUtils::SyncLoginType()},
                                        {"username", DataLoginUtils::GetUserName()},
                                        {"user_id", DataLoginUtils::SyncUserId()},

@@ -23,6 +23,8 @@ public:
     void CloseSocket();
     /// What is sent without a connection is lost, so a screen asks first.
     bool IsConnected() const { return socialSocket && socialSocket->IsConnected(); }
+    /// Counts them: what was sent over an earlier one may have got lost.
+    int Connection() const { return connection; }
 
     void EmitSocket(const std::string& eventName, const JsonValue::Object& payload);
     void EmitTeamJoinTopic();
@@ -44,4 +46,5 @@ private:
     void NeedJoinOrLeaveTopic();
 
     std::unique_ptr<SocketIo> socialSocket;
+    int connection = 0;
 };

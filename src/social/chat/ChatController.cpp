@@ -17,6 +17,7 @@
 #include "framework/ui/UIConstants.h"
 #include "social/chat/ChooseBoostController.h"
 #include "social/chat/MessageHelpItem.h"
+#include "social/chat/SentLines.h"
 #include "social/chat/TeamLine.h"
 #include "social/chat/WordFilterManager.h"
 #include "social/team/SocialManager.h"
@@ -121,6 +122,10 @@ void ChatController::ScrollToEnd(float offset) {
 
 void ChatController::OnGetCurrentMsgEvent(const std::vector<MessageData>& messages) {
     Stop(asking);
+    if (const std::string lost = SentLines::TakeLost(messages); !lost.empty()) {
+        const std::string& begun = inputChat->Get();
+        inputChat->SetText(begun.empty() ? lost : lost + ' ' + begun);
+    }
     messageDatas.clear();
     std::ranges::copy_if(messages, std::back_inserter(messageDatas), IsForMe);
     empty->SetActive(messageDatas.empty());
@@ -148,6 +153,7 @@ void ChatController::OnNewMsgRecieveEvent(const MessageData& message) {
     if (IsMine(message)) {
         ScrollToEnd(10);
         if (isLine) {
+            SentLines::Strike(message.msg);
             const int seconds = GameConfigManager::Instance()->tableSocial.timeBlockChatMsg;
             restChat->RestUntil(TimeUtils::StableServerTime() + seconds);
         }
@@ -201,6 +207,7 @@ void ChatController::OnClickBtnChat() {
     if (line.empty()) return SocialTips::Tell(*btnChat, "Social/TipText_Chat_Msg_Input");
     if (Utf16Length(line) > longest) return SocialTips::Tell(*btnChat, "Social/TipText_Chat_Msg_Long");
     GameSocketManager::Instance()->SendChatMsg(line);
+    SentLines::Add(line, messageDatas);
     inputChat->SetText("");
 }
 

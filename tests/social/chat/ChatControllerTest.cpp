@@ -76,6 +76,36 @@ TEST_F(ChatTest, WhatWasSaidWhileTheConnectionWasDownComesLater) {
     app.Await([this] { return LastRow() && TextOf(LastRow()->Find("txtMsg")) == "Are you there?"; });
 }
 
+TEST_F(ChatTest, WhatWentIntoADeadConnectionIsThereToBeSentAgain) {
+    const auto field = [this] { return app.Find("inputChat")->Get<InputField>(); };
+    Say("Hello!");
+    app.Await([this] { return List().Count() == 1; });
+    app.Play(6);
+    for (const bool isElsewhere : {false, true}) {
+        backend.KillSockets();
+        Say("Hello!");
+        Say("Anybody?");
+        Write("inputChat", "Well");
+        EXPECT_EQ(field()->Get(), "Well");
+        if (isElsewhere) {
+            backend.Rules().Change(
+                [me = DataLoginUtils::SyncUserId()](ServerState& state) { Teams::Join(state, me, 2); });
+            SocialManager::Instance()->LoadTeamDatas({}, true);
+        }
+        const int before = GameSocketManager::Instance()->Connection();
+        app.Run(50);  // until it is noticed
+        app.Await([&] { return GameSocketManager::Instance()->Connection() > before; });
+        app.Play(1);
+        EXPECT_EQ(field()->Get(), isElsewhere ? "Well" : "Hello! Anybody? Well");
+        app.Photo(isElsewhere ? "chat-elsewhere.png" : "chat-lost.png");
+    }
+    Say("Here I am");
+    app.Await([this] { return TextOf(LastRow()->Find("txtMsg")) == "Here I am"; });
+    GameSocketManager::Instance()->InitSocket();
+    app.Play(2);
+    EXPECT_EQ(field()->Get(), "") << "it has arrived";
+}
+
 TEST_F(ChatTest, ALineHasFewerThan300Units) {
     std::string emoji;
     for (int i = 0; i < 149; ++i) emoji += "🍔";
