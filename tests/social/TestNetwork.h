@@ -21,7 +21,9 @@ struct TestNetwork final : services::SocialSignIn {
     std::vector<services::SocialRequest> sent;
     std::vector<services::SocialLink> shared;
     bool isSignedIn = true, agrees = true;  ///< whether the player says yes there
-    bool isSlow = false;                    ///< friends are told when the test runs what is in `late`
+    bool isSlow = false;                    ///< friends and deletions are answered when the test runs what is in `late`
+    bool losesAnswers = false;              ///< to a deletion, on their way
+    bool losesRequests = false;             ///< when they are asked for
     std::vector<std::function<void()>> late;
 
     void Start() override {}
@@ -35,7 +37,7 @@ struct TestNetwork final : services::SocialSignIn {
     void Graph(const std::string& path, Method method, services::SocialDone done) override {
         if (method == Method::Delete) return Delete(path, done);
         if (path.starts_with("me?")) return done({.text = ToText(JsonValue::Object{{"id", me}, {"name", me}})});
-        if (path.find("apprequests") != path.npos) return done(List(requests));
+        if (path.find("apprequests") != path.npos) return done(losesRequests ? lost : List(requests));
         JsonValue::List people;
         for (const std::string& id : friends) people.push_back(JsonValue::Object{{"id", id}, {"name", id}});
         late.push_back([done = std::move(done), reply = List(people)] { done(reply); });
@@ -58,12 +60,16 @@ struct TestNetwork final : services::SocialSignIn {
     void TrackPurchase(engine::Decimal, const std::string&, const std::map<std::string, std::string>&) override {}
 
 private:
+    inline static const services::SocialReply lost{.error = "There was no answer"};
+
     static services::SocialReply List(const JsonValue::List& all) {
         return {.text = ToText(JsonValue::Object{{"data", all}})};
     }
     void Delete(const std::string& id, const services::SocialDone& done) {
-        if (deleted.find("true") != std::string::npos)
-            std::erase_if(requests, [&](const JsonValue& each) { return each["id"].Text() == id; });
-        done({.text = deleted});
+        const bool isGone = deleted.find("true") != std::string::npos &&
+                            std::erase_if(requests, [&](const auto& each) { return each["id"].Text() == id; }) > 0;
+        const services::SocialReply reply{.text = isGone ? deleted : R"({"success":false})"};
+        late.push_back([done, reply = losesAnswers ? lost : reply] { done(reply); });
+        if (!isSlow) Answer();
     }
 };

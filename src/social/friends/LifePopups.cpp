@@ -172,6 +172,24 @@ void SendHeartController::Refresh() {
 
 // Accepting
 
+/// By the player's account and the request.
+using LifeGift = std::pair<int, std::string>;
+/// Whether they have come: each comes once, however many taps and answers there were.
+static Static<std::map<LifeGift, bool>> accepted;
+
+static void Give(const LifeGift& gift) {
+    if (gift.first != DataLoginUtils::SyncUserId() || std::exchange((*accepted)[gift], true)) return;
+    HeartController::AddHeart(1);
+    Fenced(Settings::Flush);  // nobody sends it again
+    DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
+}
+
+/// What waits no longer has been accepted, even if no answer has said so.
+static void GiveAllBut(const FacebookManager::Requests& waiting) {
+    for (const auto& [gift, hasCome] : *accepted)
+        if (std::ranges::find(waiting, gift.second, &FBAppRequestData::id) == waiting.end()) Give(gift);
+}
+
 void AcceptHeartController::OnCreate() {
     noAcceptRequests->SetActive(false);
     OnMembersLoaded(this, [this] { scrollRect->Refresh(); });
@@ -180,6 +198,7 @@ void AcceptHeartController::OnCreate() {
 void AcceptHeartController::OnShow() {
     UIPopWindows::OnShow();
     LoadRequests(this, FBAppRequestType::sendLives, [this](FacebookManager::Requests lives) {
+        GiveAllBut(lives);
         fBAppRequestDatas = std::move(lives);
         Refresh();
     });
@@ -203,14 +222,22 @@ void AcceptHeartController::OnAcceptHeart(const Ref<SceneObject>& button, const 
         return TipText::Create(button, TipDirection::Up, "Social/your_heart_is_full");
     const auto end = BeginWaiting({});
     if (!end) return;
-    FacebookManager::DeleteAppRequest(requestId, [end, popup = Ref(this), requestId](bool isGone) {
+    const LifeGift gift{DataLoginUtils::SyncUserId(), requestId};
+    accepted->try_emplace(gift);
+    FacebookManager::DeleteAppRequest(requestId, [end, popup = Ref(this), gift](bool isGone) {
         end();
-        if (!isGone) return;
-        HeartController::AddHeart(1);
-        Fenced(Settings::Flush);  // nobody sends it again
-        DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
-        if (!popup) return;
-        std::erase_if(popup->fBAppRequestDatas, [&](const FBAppRequestData& each) { return each.id == requestId; });
-        popup->Refresh();
+        if (isGone) {
+            Give(gift);
+            if (!popup) return;
+            std::erase_if(popup->fBAppRequestDatas, [&](const auto& each) { return each.id == gift.second; });
+            return popup->Refresh();
+        }
+        FacebookManager::GetAppRequestsData([popup](const std::optional<FacebookManager::Requests>& all) {
+            if (!all) return;
+            GiveAllBut(*all);
+            if (!popup) return;
+            popup->fBAppRequestDatas = FacebookManager::ForMe(*all, FBAppRequestType::sendLives);
+            popup->Refresh();
+        });
     });
 }

@@ -108,6 +108,54 @@ TEST_F(LifePopupsTest, ALifeIsAcceptedOnceAndNeverBeyondFive) {
     EXPECT_TRUE(IsShown("noAcceptRequests"));
 }
 
+TEST_F(LifePopupsTest, ALifeComesOnceHoweverTheAnswersFare) {
+    struct Case {
+        const char* what;
+        std::function<void()> play;
+        int lives;
+        const char* left;
+    };
+    const auto accept = [this] { TapRow(0, "btnAccept"); };
+    const auto loseAll = [&] {
+        network.losesRequests = true;
+        accept();
+    };
+    const auto late = [&] {
+        network.isSlow = true;
+        accept();
+        app.Run(6);
+        accept();
+    };
+    for (const Case& each :
+         {Case{"the answer gets lost", accept, 1, "bo"}, Case{"and the list, too", loseAll, 0, "ada bo"},
+          Case{"and the player tries again", [&] { loseAll(), network.losesRequests = false, accept(); }, 1, "bo"},
+          Case{"and the window is opened anew",
+               [&] {
+                   loseAll();
+                   network.losesRequests = false;
+                   PopupManager::Instance()->DestroyUIPopup(UIConstants::UIAcceptHeart);
+                   Open(UIConstants::UIAcceptHeart);
+               },
+               1, "bo"},
+          Case{"two answers come late", [&] { late(), network.losesAnswers = false, network.Answer(); }, 1, "bo"},
+          Case{"and the player has gone", [&] { late(), DataLoginUtils::SetSyncUserId(8), network.Answer(); }, 0,
+               "bo"}}) {
+        for (const char* from : {"ada", "bo"}) Add(each.what + std::string(from), from, Data("send_lives"));
+        Open(UIConstants::UIAcceptHeart);
+        save.currency.SetHeart(2);
+        network.losesAnswers = true;
+        each.play();
+        app.Run(0.1);
+        EXPECT_EQ(save.currency.Heart() - 2, each.lives) << each.what;
+        EXPECT_EQ(Names(), each.left) << each.what;
+        network.losesAnswers = network.losesRequests = network.isSlow = false;
+        network.requests.clear();
+        DataLoginUtils::SetSyncUserId(7);
+        PopupManager::Instance()->DestroyUIPopup(UIConstants::UIAcceptHeart);
+        app.Run(1);
+    }
+}
+
 TEST_F(LifePopupsTest, AllAsksOfAFriendAreAnsweredWithOneLife) {
     Add("1", "ada", Data("ask_lives"));
     Add("2", "bo", Data("ask_lives"));
