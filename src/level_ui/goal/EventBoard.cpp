@@ -43,5 +43,5 @@ void EventBoard::Show(const std::vector<DataItemEvent>& runs) {
         row->GetBelow<LevelLeaderBoardItem>()->Init(member, PlaceOf(member.rank));
         return row;
     });
-    SocialManager::Instance()->CheckMemberDataExits(listMemberData);
+    SocialManager::Instance()->CheckMemberDataExits(listMemberData, this);
 }

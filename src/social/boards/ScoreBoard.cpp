@@ -30,5 +30,5 @@ void ScoreBoard::Show(Ranking newRanking) {
     std::vector<int> ids;
     for (const MemberData& player : ranking.players)
         if (!LevelLeaderBoardItem::IsChef(player)) ids.push_back(player.id);
-    SocialManager::Instance()->GetMemberDataList(std::move(ids));
+    SocialManager::Instance()->GetMemberDataList(std::move(ids), this);
 }

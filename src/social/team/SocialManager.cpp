@@ -9,6 +9,7 @@
 #include "data/stores/DataManager.h"
 #include "framework/analytics/GameAnalyticManager.h"
 #include "framework/core/EventManager.h"
+#include "framework/core/MonoExtensions.h"
 #include "framework/core/NotificationCenter.h"
 #include "framework/rules/Unlocks.h"
 #include "social/profile/SocialResouces.h"
@@ -114,7 +115,7 @@ void Post(const char* notice) { NotificationCenter::DefaultCenter().PostNotifica
 /// Fills `known` with what the backend answers. A refusal counts as an answer that knows nobody.
 template <class T>
 void LookUp(SocialManager* asker, const APIQuestion<std::map<int, APIText<T>>>& question, std::map<int, T>& known,
-            const char* notice) {
+            const char* notice, std::function<void()> onLost = {}) {
     Ask(
         asker, question,
         [&known, notice](const std::map<int, APIText<T>>& found) {
@@ -122,8 +123,8 @@ void LookUp(SocialManager* asker, const APIQuestion<std::map<int, APIText<T>>>& 
                 if (text.record) known[id] = *text.record;
             Post(notice);
         },
-        [notice](const APIFailure& failure) {
-            if (failure.IsRefused()) Post(notice);
+        [notice, onLost = std::move(onLost)](const APIFailure& failure) {
+            failure.IsRefused() ? Post(notice) : Korvane::Utilities::SafeCall(onLost);
         });
 }
 
@@ -132,10 +133,10 @@ void LookUp(SocialManager* asker, const APIQuestion<std::map<int, APIText<T>>>& 
 const MemberData* SocialManager::GetUserData(int userId) const { return FindIn(dictMemberDatas, userId); }
 const TeamData* SocialManager::GetTeamData(int teamId) const { return FindIn(dictTeamDatas, teamId); }
 
-void SocialManager::CheckMemberDataExits(const std::vector<MemberData>& members) {
+void SocialManager::CheckMemberDataExits(const std::vector<MemberData>& members, const Ref<Component>& board) {
     const std::vector<int> unknown = Unknown(dictMemberDatas, Ids(members, &MemberData::id));
     if (unknown.empty()) return Post(NotificationCenterEvent::MEMBER_DATA_LOAD);
-    GetMemberDataList(unknown);
+    GetMemberDataList(unknown, board);
 }
 
 void SocialManager::CheckTeamDataExits(const std::vector<MemberData>& members) {
@@ -144,10 +145,14 @@ void SocialManager::CheckTeamDataExits(const std::vector<MemberData>& members) {
     GetTeamDataList(unknown);
 }
 
-void SocialManager::GetMemberDataList(std::vector<int> userIds) {
+void SocialManager::GetMemberDataList(std::vector<int> userIds, const Ref<Component>& board) {
     const std::vector<int> unknown = Unknown(dictMemberDatas, std::move(userIds));
     if (unknown.empty()) return;
-    LookUp(this, APIUserInfoGetList(unknown), dictMemberDatas, NotificationCenterEvent::MEMBER_DATA_LOAD);
+    const auto askAnew = [this, unknown, board] { GetMemberDataList(unknown, board); };
+    const auto onLost = [board, askAnew] {
+        if (board && board->Owner().IsShown()) MonoExtensions::InvokeSafe(*board, askAnew, 10);
+    };
+    LookUp(this, APIUserInfoGetList(unknown), dictMemberDatas, NotificationCenterEvent::MEMBER_DATA_LOAD, onLost);
 }
 
 void SocialManager::GetTeamDataList(std::vector<int> teamIds) {

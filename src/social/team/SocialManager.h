@@ -39,11 +39,11 @@ public:
     static bool IsUnlockSocial();
 
     // Players and teams by id. These ask the backend for what isn't known yet; the notices MEMBER_DATA_LOAD and
-    // TEAM_DATA_LOAD say when it is.
-    void CheckMemberDataExits(const std::vector<MemberData>& members);
+    // TEAM_DATA_LOAD say when it is. What gets lost is asked for again as long as the `board` is shown.
+    void CheckMemberDataExits(const std::vector<MemberData>& members, const Ref<Component>& board = {});
     void CheckTeamDataExits(const std::vector<MemberData>& members);
     /// As those above, but silent when all is known.
-    void GetMemberDataList(std::vector<int> userIds);
+    void GetMemberDataList(std::vector<int> userIds, const Ref<Component>& board = {});
     void GetTeamDataList(std::vector<int> teamIds);
     // None while it isn't known
     const MemberData* GetUserData(int userId) const;

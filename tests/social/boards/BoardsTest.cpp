@@ -72,6 +72,20 @@ TEST_F(Boards, TheScoreJustWonCountsBeforeTheServerKnows) {
     app.Photos("board-won");
 }
 
+TEST_F(Boards, NamesThatGotLostAreAskedForAgain) {
+    server.On("/apix/user_info_get_list", {.status = 502});
+    Open(UIConstants::UIGameWin);
+    AwaitShown("1 ... 900, 2 ... 850, 3 Me 850 | 3 Me 850");
+    app.Settle();
+    Answer("user_info_get_list", R"({"1":"{\"id\":1,\"name\":\"Ada\"}"})");
+    app.Run(10);
+    AwaitShown("1 Ada 900, 2 ... 850, 3 Me 850 | 3 Me 850");
+    const std::size_t asked = server.Asked("user_info_get_list");
+    app.Run(30);
+    app.Settle();
+    EXPECT_EQ(server.Asked("user_info_get_list"), asked) << "nobody knows the other one";
+}
+
 TEST_F(Boards, WhoLostIsOnlyOnTheBoardWithAnEarlierScore) {
     levelState->PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::NOT_ENOUGH_COINS;
     Answer("highscore_level_get_friend", R"([{"id":1,"score":900},{"id":2,"score":850}])");
