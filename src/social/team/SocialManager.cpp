@@ -11,6 +11,7 @@
 #include "framework/core/EventManager.h"
 #include "framework/core/MonoExtensions.h"
 #include "framework/core/NotificationCenter.h"
+#include "framework/rules/Surroundings.h"
 #include "framework/rules/Unlocks.h"
 #include "social/profile/SocialResouces.h"
 #include "social/team/APITeamMeResult.h"
@@ -26,6 +27,7 @@ void SocialManager::OnStart() {
     EventManager::onTeamEditEvent->Add(this, &SocialManager::OnTeamEdit);
     EventManager::onUserChangeProfile->Add(this, &SocialManager::ReloadMyProfileData);
     EventManager::onLogoutEvent->Add(this, [this] {
+        askAgain.Cancel();
         dictMemberDatas.clear();
         dictTeamDatas.clear();
     });
@@ -55,12 +57,24 @@ void SocialManager::SetTeam(std::optional<TeamData> team) {
     OneSignalController::SendTag("TEAM_ID", id);
 }
 
+/// Without an answer a member would be told to join a team.
+void SocialManager::AskAgainLater() {
+    const auto ask = [this] {
+        if (!IsLoaded()) GameUtils::HasInternet() ? LoadTeamDatas({}, true) : AskAgainLater();
+    };
+    askAgain.Cancel();
+    askAgain = Delay(this, retries.Next(), ask).Real();
+}
+
 void SocialManager::LoadTeamDatas(std::function<void()> callBack, bool raiseEvent, std::function<void()> onLost) {
+    const auto isHere = [asker = DataLoginUtils::SyncUserId()] { return asker == DataLoginUtils::SyncUserId(); };
     const auto finish = [this, callBack = std::move(callBack)] {
         fetchDataSucess = true;
+        retries.Reset();
         if (callBack) callBack();
     };
-    const auto take = [this, raiseEvent, finish](const APITeamMeResult& found) {
+    const auto take = [this, isHere, raiseEvent, finish](const APITeamMeResult& found) {
+        if (!isHere()) return;
         SetTeam(found.team_info.record);
         memberDatas = found.mem.record.value_or(std::vector<MemberData>());
         if (raiseEvent)
@@ -68,9 +82,13 @@ void SocialManager::LoadTeamDatas(std::function<void()> callBack, bool raiseEven
         finish();
     };
     // Only the backend itself can say that there is no team; whatever else goes wrong, the player stays in it.
-    const auto fail = [this, raiseEvent, finish, onLost = std::move(onLost)](const APIFailure& failure) {
+    const auto fail = [this, isHere, raiseEvent, finish, onLost = std::move(onLost)](const APIFailure& failure) {
+        if (!isHere()) return;
         if (!failure.IsRefused()) {
-            if (raiseEvent) fetchDataSucess = false;
+            if (raiseEvent) {
+                fetchDataSucess = false;
+                AskAgainLater();
+            }
             return Korvane::Utilities::SafeCall(onLost);
         }
         ResetData();

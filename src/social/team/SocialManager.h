@@ -5,8 +5,10 @@
 #include <optional>
 #include <vector>
 
+#include "backend/client/RetryWait.h"
 #include "engine/draw/Sprite.h"
 #include "engine/scene/Singleton.h"
+#include "engine/time/Tween.h"
 #include "social/team/MemberData.h"
 #include "social/team/TeamData.h"
 
@@ -25,8 +27,8 @@ public:
     const std::optional<TeamData>& PreviousTeam() const { return prevTeamData; }
     const std::vector<MemberData>& Members() const { return memberDatas; }
     bool IsJoinTeam() const { return teamData && teamData->join_status == 0; }
-    /// The backend has said whether there is a team, and no later answer about a change of it got lost. Otherwise the
-    /// way into the social window asks again.
+    /// The backend has said whether there is a team, and no later answer about a change of it got lost. Otherwise it
+    /// is asked again and again, and at once by the way into the social window.
     bool IsLoaded() const { return fetchDataSucess; }
 
     /// Asks the backend for them. `callBack` runs once there is an answer of any kind; with `raiseEvent` all hear of it
@@ -57,6 +59,7 @@ public:
     void OnStart() override;
 
 private:
+    void AskAgainLater();
     void SetTeam(std::optional<TeamData> team);
     void ReloadMyProfileData();
     void OnAfterLogin(const APILoginResult* result, bool loginCloud);
@@ -66,6 +69,8 @@ private:
     std::optional<TeamData> teamData, prevTeamData;
     std::vector<MemberData> memberDatas;
     bool fetchDataSucess = false;
+    Tween askAgain;  // for the team, until there is an answer
+    RetryWait retries;
     std::map<int, MemberData> dictMemberDatas;  // by user
     std::map<int, TeamData> dictTeamDatas;      // by team
 };

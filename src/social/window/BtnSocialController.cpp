@@ -2,7 +2,7 @@
 
 #include "backend/client/AskAndWait.h"
 #include "data/config/GameConfigManager.h"
-#include "engine/time/Clock.h"
+#include "engine/time/Tween.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/UIConstants.h"
@@ -30,11 +30,14 @@ void BtnSocialController::OnClickBtnSocial() {
     constexpr Waiting waiting;
     const auto end = BeginWaiting(waiting);
     if (!end) return;
-    // Whoever has waited longer is elsewhere by now.
-    const auto answer = [end, until = Clock::Real() + waiting.atMost](const std::function<void()>& then) {
+    // What comes first counts: the answer, the news that there is none, or the end of the wait.
+    const auto finish = [end, map = Ref(WorldMapUIController::Instance()),
+                         isWaiting = std::make_shared<bool>(true)](const std::function<void()>& then) {
+        if (!std::exchange(*isWaiting, false)) return;
         end();
-        if (Clock::Real() < until) then();
+        if (map) then();
     };
     const auto say = [] { UIUtils::UnexpectErrorNotice(); };
-    SocialManager::Instance()->LoadTeamDatas([=] { answer(open); }, true, [=] { answer(say); });
+    Delay(waiting.atMost, [=] { finish(say); }).Real();
+    SocialManager::Instance()->LoadTeamDatas([=] { finish(open); }, true, [=] { finish(say); });
 }

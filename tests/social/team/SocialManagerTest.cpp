@@ -2,7 +2,10 @@
 
 #include "backend/client/APIConstants.h"
 #include "backend/client/APIHandler.h"
+#include "data/account/DataLoginUtils.h"
+#include "engine/net/Reachability.h"
 #include "framework/core/EventManager.h"
+#include "framework/core/InternetManager.h"
 #include "framework/core/NotificationCenter.h"
 #include "support/GameApp.h"
 #include "support/TestServer.h"
@@ -57,6 +60,35 @@ TEST_F(SocialManagerTest, OnlyTheBackendCanSayThatThereIsNoTeam) {
     EXPECT_TRUE(social.IsLoaded());
     EXPECT_EQ(heard, "none to Sun;none to none;");
     app.TakeErrors();
+}
+
+TEST_F(SocialManagerTest, AsksForTheTeamUntilThereIsAnyAnswer) {
+    app.Add<InternetManager>();
+    Reachability::Force(NetworkState::Verified);
+    const auto after = [this](double seconds) {
+        app.Play(seconds);
+        return server.Asked("team_me");
+    };
+    LoadInVain({.status = 500});
+    EXPECT_EQ(after(30), 4u) << "the waits grow";
+    Reachability::Force(NetworkState::Offline);
+    EXPECT_EQ(after(60), 4u);
+    server.On("/apix/team_me", {.body = R"({"status":1,"msg":"no_team","data":{}})"});
+    Reachability::Force(NetworkState::Verified);
+    EXPECT_EQ(after(60), 5u) << "a refusal is one";
+
+    LoadInVain({.status = 500});
+    app.Settle();
+    EventManager::RaiseLogoutEvent();
+    EXPECT_EQ(after(60), 6u);
+}
+
+TEST_F(SocialManagerTest, ATeamStaysWithItsPlayer) {
+    server.On("/apix/team_me", {.body = R"({"status":0,"data":{"team_info":"{\"id\":3,\"join_status\":0}"}})"});
+    social.LoadTeamDatas([] { ADD_FAILURE() << "who has asked is gone"; }, true);
+    DataLoginUtils::SetSyncUserId(8);
+    app.Settle();
+    EXPECT_FALSE(social.IsJoinTeam());
 }
 
 TEST_F(SocialManagerTest, AsksOnlyForThoseItDoesNotKnow) {

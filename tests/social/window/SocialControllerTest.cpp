@@ -59,6 +59,19 @@ TEST_F(SocialTest, TheMapAsksAgainForATeamThatGotLost) {
     EXPECT_TRUE(IsOpen(UIConstants::UISocial));
 }
 
+TEST_F(SocialTest, TheMapWaitsForATeamNoLongerThanItSays) {
+    LoseNext("team_me");
+    APIServerManager::Instance()->DoLogin();
+    app.Await([] { return !SocialManager::Instance()->IsLoaded(); });
+    backend.Spoil("team_me", [](TestServer::Answer& answer) { answer.delay = 2; });
+    app.Tap("btnSocial");
+    app.Run(6);
+    EXPECT_EQ(TextOf("txtMessage"), I18nExtension::GetTextI18n("unexpected_error_msg"));
+    app.Await([] { return SocialManager::Instance()->IsLoaded(); });
+    app.Play(1);
+    EXPECT_FALSE(IsOpen(UIConstants::UISocial)) << "the player is elsewhere by now";
+}
+
 TEST_F(SocialTest, MembersThatCantBeListedAreTriedAgain) {
     JoinPanPals();
     Reachability::Force(NetworkState::Offline);
