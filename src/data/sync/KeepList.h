@@ -32,6 +32,7 @@ inline constexpr std::string_view keptKeys[] = {
     "SyncAppleName",
     "gift_claims",
     "ev_count_ses",
+    "founds_team",
 };
 
 bool IsKept(std::string_view key);

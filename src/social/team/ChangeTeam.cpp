@@ -3,15 +3,19 @@
 #include "backend/client/AskAndWait.h"
 #include "social/team/SocialManager.h"
 
+void ReloadTeam(const std::function<bool()>& isThere, std::function<void()> then) {
+    const std::function<void()> end = isThere() ? BeginWaiting({}) : nullptr;
+    const auto finish = [end, then = std::move(then)] {
+        if (end) end();
+        then();
+    };
+    SocialManager::Instance()->LoadTeamDatas(finish, true, finish);
+}
+
 void ChangeTeam(const APIQuestion<void>& question, std::function<bool()> isThere, std::function<void()> onChanged,
                 APIHandler::OnFailed onFailed) {
     const auto reload = [isThere = std::move(isThere), onChanged = std::move(onChanged)] {
-        const std::function<void()> end = isThere() ? BeginWaiting({}) : nullptr;
-        const auto finish = [end, onChanged] {
-            if (end) end();
-            onChanged();
-        };
-        SocialManager::Instance()->LoadTeamDatas(finish, true, finish);
+        ReloadTeam(isThere, onChanged);
     };
     AskAndWait(SocialManager::Instance(), {}, question, reload, std::move(onFailed));
 }

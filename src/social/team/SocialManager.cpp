@@ -15,6 +15,7 @@
 #include "framework/rules/Unlocks.h"
 #include "social/profile/SocialResouces.h"
 #include "social/team/APITeamMeResult.h"
+#include "social/team/FoundingPrice.h"
 #include "store/push/OneSignalController.h"
 
 ENGINE_COMPONENT(SocialManager);
@@ -76,6 +77,7 @@ void SocialManager::LoadTeamDatas(std::function<void()> callBack, bool raiseEven
     const auto take = [this, isHere, raiseEvent, finish](const APITeamMeResult& found) {
         if (!isHere()) return;
         SetTeam(found.team_info.record);
+        if (teamData) FoundingPrice::Settle(*teamData);
         memberDatas = found.mem.record.value_or(std::vector<MemberData>());
         if (raiseEvent)
             EventManager::RaiseTeamDataEvent(prevTeamData ? &*prevTeamData : nullptr, teamData ? &*teamData : nullptr);

@@ -1,19 +1,37 @@
 #include <latch>
 
 #include "backend/client/APIConstants.h"
+#include "data/sync/DataSyncUtils.h"
+#include "framework/ui/GiftBox.h"
+#include "services/StandInDialog.h"
 #include "social/SocialTest.h"
+#include "social/team/FoundingPrice.h"
 #include "social/team/JoinTeamController.h"
 
 namespace {
 
 /// On the tab for founding, with a name typed in and ten gems, which is the price.
 struct FoundingTest : SocialTest {
-    FoundingTest() {
+    FoundingTest() { Begin(); }
+    void Begin() {
         save.currency.SetGems(10);
         Open(SOCIAL_TAB::CREATE_TEAM);
         Write("inputName", "Sunny Side Up");
     }
     std::string Name() const { return app.Find("createTeamCtrl/inputName")->Get<InputField>()->Get(); }
+    void LeaveTeam() {
+        backend.Rules().Change([me = DataLoginUtils::SyncUserId()](ServerState& state) { Teams::Leave(state, me); });
+        SocialManager::Instance()->LoadTeamDatas({}, true);
+        app.Await([] { return !SocialManager::Instance()->IsJoinTeam(); });
+    }
+    /// What the player has, and what he sees.
+    std::string Now() const {
+        const bool isIn = SocialManager::Instance()->IsJoinTeam();
+        return std::to_string(save.currency.Gems()) + " gems, " + (isIn ? "a" : "no") + " team, " +
+               (IsShown("chatCtrl")         ? "chat"
+                : IsShown("createTeamCtrl") ? "form"
+                                            : "map");
+    }
 };
 
 }  // namespace
@@ -46,6 +64,81 @@ TEST_F(FoundingTest, TheTeamIsThereEvenIfTheNewsOfItGetLost) {
     app.Play(1);
     EXPECT_TRUE(IsShown("chatCtrl"));
     EXPECT_EQ(save.currency.Gems(), 0);
+}
+
+TEST_F(FoundingTest, TheTeamIsPaidForOnceHoweverTheAnswersFare) {
+    struct Case {
+        const char* what;
+        std::function<void()> play;
+        const char* end;
+    };
+    const auto create = [this] { Tap("btnCreate"); };
+    const auto loseAll = [this] {
+        LoseNext("team_create");
+        LoseNext("team_me");
+        Tap("btnCreate");
+    };
+    const auto signIn = [this] {
+        APIServerManager::Instance()->DoLogin();
+        app.Play(1);
+    };
+    for (const Case& each :
+         {Case{"the question gets lost", [&] { backend.LoseQuestion("team_create"), create(); },
+               "10 gems, no team, form"},
+          Case{"and the player tries again", [&] { backend.LoseQuestion("team_create"), create(), create(); },
+               "0 gems, a team, chat"},
+          Case{"the answer gets lost", [&] { LoseNext("team_create"), create(); }, "0 gems, a team, chat"},
+          Case{"and that about the team, too", loseAll, "10 gems, no team, form"},
+          Case{"and the player tries again", [&] { loseAll(), create(); }, "0 gems, a team, chat"},
+          Case{"the player is given the team of somebody else",
+               [&] {
+                   backend.LoseQuestion("team_create");
+                   create();
+                   JoinPanPals();
+                   backend.Rules().Change([me = DataLoginUtils::SyncUserId()](ServerState& state) {
+                       state.db.Do("UPDATE teams SET owner = ?1 WHERE id = 1", {me});
+                   });
+                   signIn();
+               },
+               "10 gems, a team, form"},
+          Case{"and the game ends, and takes the server's save",
+               [&] {
+                   loseAll();
+                   Tap("UISocial/btnClose");
+                   DataSyncUtils::SaveData(R"({"cr_i": "{\"pg\":10}"})");
+                   for (int start = 0; start < 2; ++start) signIn();
+               },
+               "0 gems, a team, map"}}) {
+        Begin();
+        each.play();
+        EXPECT_EQ(Now(), each.end) << each.what;
+        LeaveTeam();
+        FoundingPrice::Waive();
+    }
+    app.TakeErrors();  // the other save
+}
+
+TEST_F(FoundingTest, ALateAnswerIsNotForTheNextPlayer) {
+    services::StandInDialog::Script({"Sign in"});
+    APIServerManager::Instance()->LoginByFacebook();
+    app.Play(3);
+    PopupManager::Instance()->ClearAllPopWindows();
+    UIUtils::ClearAllGiftBox();
+    Begin();
+    backend.Spoil("team_create", [](TestServer::Answer& answer) { answer.delay = 1; });
+    app.Tap("btnCreate");
+    app.Await([this] { return backend.Asked("team_create") == 1; });
+    APIServerManager::Instance()->LogOutNow();
+    app.Play(8);
+    save.currency.SetGems(10);
+    backend.Rules().Change([me = DataLoginUtils::SyncUserId()](ServerState& state) {
+        Teams::Join(state, me, 1);
+        state.db.Do("UPDATE teams SET owner = ?1 WHERE id = 1", {me});
+    });
+    APIServerManager::Instance()->DoLogin();
+    app.Play(1);
+    EXPECT_EQ(Now(), "10 gems, a team, map");
+    app.TakeErrors();
 }
 
 TEST_F(FoundingTest, WhatIsMissingIsSaidBeforeAnythingIsSent) {
