@@ -13,6 +13,7 @@
 #include "engine/storage/Files.h"
 #include "framework/core/SceneName.h"
 #include "framework/rules/Surroundings.h"
+#include "framework/ui/GiftBox.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/Shortcuts.h"
 #include "level_ui/focus/UIFocusHelper.h"
@@ -408,6 +409,23 @@ TEST_F(Presents, ComeAgainWhenTheSaveGoesThatHadThem) {
     phone->PlayUntil([] { return Gems() == 15; });
     phone->Play(6);
     ExpectForGood(15);
+}
+
+TEST_F(Presents, StayClaimedOnTheirMap) {
+    Claim(letters[0]);
+    phone.reset();
+    phone.emplace(*this, "one", "one");
+    Reachability::Force(NetworkState::Offline);
+    phone->UntilMap();
+    UIUtils::CreateGiftBox({});  // keeps the notes waiting
+    Reachability::Force(NetworkState::Verified);
+    Claim(letters[1]);
+    phone->PlayUntil([] { return Gems() == 25; });
+    phone->Play(6);
+    UIUtils::ClearAllGiftBox();
+    phone->Play(1);
+    Claim(letters[1]);
+    ExpectForGood(25);
 }
 
 TEST_F(Presents, OfCodesAndPopupsComeToo) {

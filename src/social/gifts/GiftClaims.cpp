@@ -75,10 +75,16 @@ void TakeOverOldNote() {
     Settings::Delete(oldKey);
 }
 
+std::vector<GiftClaim> GivenNotes() {
+    std::vector<GiftClaim> notes = OwnNotes();
+    std::erase_if(notes, [](const GiftClaim& note) { return !IsGiven(note); });
+    return notes;
+}
+
 /// Once the server has a save with them.
-void StrikeGiven() {
-    for (const GiftClaim& note : OwnNotes()) {
-        if (!IsGiven(note)) continue;
+void StrikeGiven(const std::vector<GiftClaim>& given) {
+    for (const GiftClaim& note : given) {
+        if (!IsGiven(note)) continue;  // to another account, or in another save
         Strike(note);
         // Letters are many, and a claimed one has left the mailbox.
         if (note.source == GiftClaim::Source::Letter) GivenGifts::Forget(MarkOf(note));
@@ -183,12 +189,14 @@ void Claim(GiftClaim claim, const Calls& calls) {
 }
 
 Routine TakeUp() {
+    // What is claimed from now on can still lie in a mailbox that is open.
+    const std::vector<GiftClaim> given = GivenNotes();
     co_await Until(CanAsk);
     TakeOverOldNote();
     if (OwnNotes().empty()) co_return;
     co_await APIServerManager::Instance()->Push();
     co_await Until(CanAsk);  // after a choice the save may be another one
-    if (!DataSyncUtils::HasUnsent()) StrikeGiven();
+    if (!DataSyncUtils::HasUnsent()) StrikeGiven(given);
     for (const GiftClaim& note : OwnNotes()) {
         co_await Until(CanAsk);
         if (IsGiven(note)) continue;
