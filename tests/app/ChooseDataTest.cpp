@@ -3,6 +3,7 @@
 #include "data/account/DataLoginUtils.h"
 #include "engine/time/Clock.h"
 #include "engine/time/TimeZone.h"
+#include "framework/rules/HeartController.h"
 #include "framework/rules/RulesTest.h"
 #include "framework/ui/UIConstants.h"
 
@@ -53,7 +54,9 @@ TEST_F(ChooseDataTest, TheSaveOnThisDeviceIsAsOldAsItsLastChange) {
     const std::pair<const char*, std::function<void()>> changes[] = {
         {"a level", [this] { first.SetLevels(13); }},
         {"a booster", [this] { save.currency.SetBooster(BOOST_TYPE::TEFLON, 4); }},
+        {"endless lives", [] { HeartController::AddTimeSecondsInfinity(60); }},
     };
+    config.tableStore.heartCfg.durationInfinity = 24 * 60 * 60;
     int hour = 13;
     for (const auto& [what, change] : changes) {
         Clock::SetUtcNow(DateTime(2024, 3, 7, hour));
@@ -62,6 +65,7 @@ TEST_F(ChooseDataTest, TheSaveOnThisDeviceIsAsOldAsItsLastChange) {
         EXPECT_EQ(time(), then) << what;
         Clock::SetUtcNow(DateTime(2024, 3, 7, ++hour));
         save.currency.SetHeart(4);  // they come back by themselves
+        EXPECT_GT(HeartController::GetTimeRemainInfinityDaily(), 0);
         save.common.SetInt("starts", hour);
         EXPECT_EQ(time(), then) << what;
     }

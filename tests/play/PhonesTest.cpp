@@ -8,9 +8,11 @@
 #include "data/config/GameConfigManager.h"
 #include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
+#include "data/sync/StorageData.h"
 #include "engine/net/Reachability.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Files.h"
+#include "engine/time/Clock.h"
 #include "framework/core/SceneName.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/GiftBox.h"
@@ -113,6 +115,9 @@ struct Start : TestApp {
         Play(3);
     }
 };
+
+/// By the clock of a phone that is two days ahead.
+const DateTime wrongTime(2024, 3, 9, 12);
 
 int Levels() { return DataManager::Instance()->GetRestaurantLevels(1); }
 int Coins() { return DataManager::Instance()->GetRestaurantCoins(1); }
@@ -303,6 +308,7 @@ TEST_F(TwoPhones, AChoiceOutlivesTheGame) {
     EXPECT_TRUE(BringFromFirst(14, 140));
     Serve(push);
     second.emplace(*this, "second", "second");
+    Clock::SetUtcNow(wrongTime);
     second->UntilMap();
     ExpectOnBoth(14, 140);
 }
@@ -515,6 +521,32 @@ TEST_F(Phones, KeepTheGiftOfTheStoreThoughNobodyOpensItsBox) {
     phone.UntilMap();
     EXPECT_EQ(Gems(), 15);
     EXPECT_FALSE(StoreGiftManager::HasReward()) << "it is taken";
+}
+
+TEST_F(Phones, AClockThatIsAheadMakesNoKitchenNewer) {
+    {
+        Start phone(*this, "first", "first");
+        Prepare(phone, 12, 30);
+        phone.Play(6);
+    }
+    for (const std::string when : {"after the sign-in", "before the sign-in"}) {
+        SCOPED_TRACE(when);
+        std::optional<Start> phone;
+        const auto start = [&](bool isServerThere) {
+            for (const Operation& operation : Operation::All()) Serve(operation.name, !isServerThere);
+            phone.reset();
+            phone.emplace(*this, when, when);
+            Clock::SetUtcNow(wrongTime);
+            phone->UntilMap();
+        };
+        start(when.starts_with("after"));
+        DataManager::GetDataModel().currency.SetGems(5);
+        phone->Play(4);
+        if (when.starts_with("before")) start(true);
+        phone->SignIn();
+        phone->PlayUntil([] { return IsOpen(UIConstants::UIChooseData); });
+        EXPECT_TRUE(DataSyncUtils::GetLocalStorageData().lastTime.starts_with("2024/03/07"));
+    }
 }
 
 TEST_F(Phones, WhoLogsOutFindsEverythingAgain) {

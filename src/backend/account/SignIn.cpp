@@ -54,7 +54,9 @@ static void StoreAccount(LOGIN_TYPE way, const APILoginResult& reply) {
 
 static void SyncClock(const std::string& serverTime) {
     DateTime time;
-    if (DateTime::ParseExact(serverTime, "yyyy/MM/dd HH:mm:ss", time)) TimeUtils::SyncServerTime(time);
+    if (!DateTime::ParseExact(serverTime, "yyyy/MM/dd HH:mm:ss", time)) return;
+    TimeUtils::SyncServerTime(time);
+    DataSyncUtils::TakeServerTime(TimeUtils::StableServerTime);
 }
 
 void SignIn::Begin() {

@@ -21,6 +21,7 @@ STORED(int, SyncForceLastDeviceId, "SyncForceLastDeviceId");  ///< 1: the next p
 STORED(int, SyncAllDatas, "SyncAllDatas");                    ///< 1: the next push carries the whole save
 STORED(std::string, SyncTakenSave, "SyncTakenSave");  ///< the time of a server's save that goes on here, until a push
 STORED(std::string, LastPlayed, "LastPlayed");  ///< the time of this save: of its last change, or with which it came
+STORED(std::string, LastPlayedHere, "LastPlayedHere");  ///< the same, if only this device's clock tells it
 STORED(std::string, SyncFacebookId, "SyncFacebookId");
 STORED(std::string, SyncFacebookName, "SyncFacebookName");
 STORED(std::string, SyncAppleId, "SyncAppleId");

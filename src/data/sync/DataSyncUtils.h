@@ -5,6 +5,7 @@
 
 #include "engine/base/Json.h"
 #include "engine/base/Static.h"
+#include "engine/time/DateTime.h"
 
 /// How the player's save reaches the server and comes back. The server holds it as the settings do: one JSON text for
 /// each settings key of a save store.
@@ -17,6 +18,11 @@ void AddChangedKey(const std::string& storageKey, const std::string& key, std::f
 void AddDeletedKey(const std::string& storageKey, const std::string& key);
 /// The value in the store is about to change: if the player wins, gets or spends something, the save is of now.
 void NotePlayed(std::string_view storageKey, std::string_view key);
+/// The same for what no whole number of the save tells.
+void NotePlayed();
+/// From now on `now` gives the server's time, by which saves are compared. What this device's clock has told before is
+/// put right.
+void TakeServerTime(std::function<DateTime()> now);
 bool IsNeedSync();
 /// After a full push without decorations all of them are noted for the next push of changes.
 void ClearSyncDatas(bool withoutDecorations = false);

@@ -82,8 +82,24 @@ void AddDeletedKey(const std::string& storageKey, const std::string& key) {
 
 void NotePlayed(std::string_view storageKey, std::string_view key) {
     const bool isOwned = storageKey == "cr_i" || (storageKey.starts_with("res") && storageKey.ends_with("_i"));
-    if (isOwned && key != "ht")  // lives come back by themselves
-        DataLoginUtils::SetLastPlayed(DateTimeUtils::ToStringFormatExact(Clock::UtcNow()));
+    if (isOwned && key != "ht") NotePlayed();  // lives come back by themselves
+}
+
+static Static<std::function<DateTime()>> serverTime;  // none before the first sign-in
+
+void NotePlayed() {
+    const std::string time = DateTimeUtils::ToStringFormatExact(*serverTime ? (*serverTime)() : Clock::UtcNow());
+    DataLoginUtils::SetLastPlayed(time);
+    DataLoginUtils::SetLastPlayedHere(*serverTime ? "" : time);
+}
+
+void TakeServerTime(std::function<DateTime()> now) {
+    const std::string last = DataLoginUtils::LastPlayed();
+    DateTime played;
+    if (last == DataLoginUtils::LastPlayedHere() && DateTimeUtils::TryParseExact(last, played))
+        DataLoginUtils::SetLastPlayed(DateTimeUtils::ToStringFormatExact(played + (now() - Clock::UtcNow())));
+    DataLoginUtils::SetLastPlayedHere("");
+    serverTime = std::move(now);
 }
 
 bool IsNeedSync() { return !journal->empty(); }

@@ -4,6 +4,7 @@
 
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
+#include "data/sync/DataSyncUtils.h"
 #include "engine/base/Log.h"
 #include "engine/time/Clock.h"
 #include "engine/time/DateTimeUtils.h"
@@ -85,10 +86,15 @@ int Refill() {
 
 bool CheckHasTimeInfinity() { return GetTimeRemainInfinityDaily() > 0 || GetTotalTimeRemainInfinity() > 0; }
 
+static void BeginFreeTime(int seconds) {
+    StoreTime(freeStart, Clock::Now());
+    StoreTime(freeEnd, Clock::Now() + std::min(seconds, Config().limitInfinity));
+}
+
 int GetTotalTimeRemainInfinity() {
     const DateTime start = StoredTime(freeStart), end = StoredTime(freeEnd);
     // The clock was ahead when they were given: they begin now, and last as long as they were meant to.
-    if (start > Clock::Now()) SetTimeInfinity(WholeSeconds(end - start));
+    if (start > Clock::Now()) BeginFreeTime(WholeSeconds(end - start));
     const double left = StoredTime(freeEnd) - Clock::Now();
     if (left < 0) DeleteKeyCountInfinity();
     return WholeSeconds(left);
@@ -97,8 +103,8 @@ int GetTotalTimeRemainInfinity() {
 void AddTimeSecondsInfinity(int secondsTime) { SetTimeInfinity(GetTotalTimeRemainInfinity() + secondsTime); }
 
 void SetTimeInfinity(int numSecond) {
-    StoreTime(freeStart, Clock::Now());
-    StoreTime(freeEnd, Clock::Now() + std::min(numSecond, Config().limitInfinity));
+    BeginFreeTime(numSecond);
+    DataSyncUtils::NotePlayed();
 }
 
 void DeleteKeyCountInfinity() { Clear(freeEnd); }
@@ -120,7 +126,7 @@ bool CheckAddHeartInfinityDaily() { return std::abs(Clock::Now() - StoredTime(da
 int GetTimeRemainInfinityDaily() {
     const int left = CheckHasTimeInfinityDaily();
     if (left > 0 && !CheckAddHeartInfinityDaily()) {
-        AddTimeSecondsInfinity(left);
+        BeginFreeTime(GetTotalTimeRemainInfinity() + left);  // which tells nothing of the player
         StoreTime(dailyCredit, Clock::Now());
     }
     return left;
