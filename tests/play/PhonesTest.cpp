@@ -171,6 +171,21 @@ struct TwoPhones : Phones {
         second->Play(3);
         second->Tap("UIGameReward/rectContent/btnClaim");
     }
+    /// Then the other phone goes on, and the player has to choose.
+    void BuyWithoutServer() {
+        TakeOnline();
+        second->Play(6);
+        Serve(push, true);
+        Buy();
+        TakeGoods();
+        EXPECT_EQ(Gems(), 90);
+        first->Push(R"({"res1_i": {"ch": "{\"lvl\":13,\"unlock\":1}"}, "cr_i": {"ch": "{\"pg\":130}"}})", true);
+        Serve(push);
+        second->PlayUntil([] { return IsOpen(UIConstants::UIMsgBox); });
+        second->Play(1);
+        second->Tap("btnYes");
+        second->Play(1);
+    }
     void ExpectOnBoth(int levels, int gems) {
         second->Play(8);
         EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
@@ -265,18 +280,7 @@ TEST_P(BuysOnTheOther, AndHasItInTheSaveThatStays) {
 }
 
 TEST_F(TwoPhones, WhatIsBoughtWithoutTheServerOutlivesThatSave) {
-    TakeOnline();
-    second->Play(6);
-    Serve(push, true);
-    Buy();
-    TakeGoods();
-    EXPECT_EQ(Gems(), 90);
-    first->Push(R"({"res1_i": {"ch": "{\"lvl\":13,\"unlock\":1}"}, "cr_i": {"ch": "{\"pg\":130}"}})", true);
-    Serve(push);
-    second->PlayUntil([] { return IsOpen(UIConstants::UIMsgBox); });
-    second->Play(1);
-    second->Tap("btnYes");
-    second->Play(1);
+    BuyWithoutServer();
     TakeOnline();
     TakeGoods();
     ExpectOnBoth(13, 190);
@@ -284,6 +288,74 @@ TEST_F(TwoPhones, WhatIsBoughtWithoutTheServerOutlivesThatSave) {
     second.emplace(*this, "second", "second");
     second->UntilMap();
     ExpectOnBoth(13, 190);
+}
+
+namespace {
+
+/// Afterwards the player takes one of two saves.
+struct Paid {
+    bool isSignedIn;
+    const char* button;
+    bool logsOut;  // before the server hears of the choice, and somebody else plays on this phone
+    int gems;
+};
+
+struct Packs : TwoPhones, testing::WithParamInterface<Paid> {
+    static constexpr const char* signInByDevice = "user_login_by_device_id";
+    const char* phone = "second";
+
+    void StartAnew() {
+        second.reset();
+        second.emplace(*this, phone, phone);
+        second->UntilMap();
+    }
+    void BuyBeforeSignIn() {
+        for (const Operation& operation : Operation::All()) Serve(operation.name, true);
+        phone = "third";
+        StartAnew();
+        Buy();
+        TakeGoods();
+        EXPECT_EQ(Gems(), 60);
+        for (const Operation& operation : Operation::All()) Serve(operation.name, operation.name == signInByDevice);
+        second->SignIn();
+    }
+    void LogOutAndIn() {
+        const int player = DataLoginUtils::SyncUserId();
+        APIServerManager::Instance()->LogOutNow();
+        Serve(signInByDevice);
+        Serve(push);
+        second->PlayUntil([] { return DataLoginUtils::SyncUserId() != 0; });
+        second->Play(10);
+        EXPECT_NE(DataLoginUtils::SyncUserId(), player);
+        EXPECT_LT(Gems(), 60);
+        second->SignIn();
+        if (IsOpen(UIConstants::UIChooseData)) TakeOnline();
+        EXPECT_EQ(DataLoginUtils::SyncUserId(), player);
+    }
+};
+
+}  // namespace
+
+INSTANTIATE_TEST_SUITE_P(, Packs,
+                         testing::Values(Paid{false, "serverDataItemUI/btnChoose", false, 90},
+                                         Paid{false, "serverDataItemUI/btnChoose", true, 90},
+                                         Paid{false, "localDataItemUI/btnChoose", true, 90},
+                                         Paid{true, "serverDataItemUI/btnChoose", true, 190}));
+
+TEST_P(Packs, BelongToWhoHasPaidWhicheverSaveStays) {
+    const auto& [isSignedIn, button, logsOut, gems] = GetParam();
+    isSignedIn ? BuyWithoutServer() : BuyBeforeSignIn();
+    second->PlayUntil([] { return IsOpen(UIConstants::UIChooseData); });
+    second->Play(1);
+    Serve(push, logsOut);
+    second->Tap(button);
+    second->Play(8);
+    if (logsOut) LogOutAndIn();
+    for (int start = 0; start < 2; ++start) {
+        second->Play(10);
+        EXPECT_EQ(Gems(), gems);
+        StartAnew();
+    }
 }
 
 TEST_F(TwoPhones, ALetterIsClaimedForTheSaveThatStays) {

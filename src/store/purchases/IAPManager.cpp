@@ -84,7 +84,7 @@ void Count(const Sale& sale) {
 /// What was given is noted on the device until the server has a save with it: an older one could take its place.
 struct GivenSale {
     std::string number{};  ///< of the purchase
-    int account = 0;
+    int account = 0;       ///< 0: there was none yet
     Sale sale{};
 
     void Fields(auto& f) { f("number", number)("account", account)("sale", sale); }
@@ -108,6 +108,14 @@ void Give(const std::string& number, const Sale& sale) {
         Sales::HandOver(sale);
         Count(sale);
     });
+}
+
+/// What was bought while there was no account belongs to the first one, whoever plays here afterwards.
+void NoteForAccount() {
+    std::vector<GivenSale> given = GivenSales();
+    for (GivenSale& sale : given)
+        if (sale.account == 0) sale.account = DataLoginUtils::SyncUserId();
+    Settings::Device().SetString(givenKey, ToJson(given));
 }
 
 void ForgetSent() {
@@ -290,6 +298,9 @@ Routine IAPManager::HandOver(Purchase purchase) {
 
 /// What was paid for while the server was away isn't in its save. Who takes that one gets it anew.
 Routine IAPManager::BringAgain() {
+    const auto hasAccount = [] { return DataLoginUtils::SyncUserId() != 0; };
+    co_await Until(hasAccount);
+    NoteForAccount();
     const auto isCalm = [] { return UIUtils::HasRoomForGiftBox() && APIServerManager::IsSettled(); };
     co_await Until(isCalm);
     if (std::ranges::none_of(GivenSales(), &GivenSale::IsOwn)) co_return;
