@@ -27,6 +27,7 @@
 #include "server/rules/Operation.h"
 #include "services/StandInDialog.h"
 #include "services/StandInFiles.h"
+#include "simulation/level/GameplayManager.h"
 #include "social/gifts/GiftClaims.h"
 #include "store/offers/StoreGiftManager.h"
 #include "store/purchases/IAPManager.h"
@@ -288,6 +289,33 @@ TEST_F(TwoPhones, WhatIsBoughtWithoutTheServerOutlivesThatSave) {
     second.emplace(*this, "second", "second");
     second->UntilMap();
     ExpectOnBoth(13, 190);
+}
+
+TEST_F(TwoPhones, WhoHasPaidHearsOnceWhyItTakesSoLong) {
+    const auto isTold = [] { return IsOpen(std::string(UIConstants::UIMsgBox) + "HeldUp"); };
+    Serve(push, true);
+    Buy();
+    second->Play(7);
+    EXPECT_FALSE(isTold()) << "there is a question to answer";
+    TakeOnline();
+    second->Play(3);
+    second->Enter(12);
+    second->Play(7);
+    EXPECT_FALSE(isTold()) << "the guests don't wait";
+    GameplayManager::Instance()->OnSync(false);
+    second->PlayUntil(isTold);
+    second->Play(1);
+    second->Photos("purchase-held-up");
+    second->Tap("btnYes");
+    second->Play(7);
+    EXPECT_FALSE(isTold());
+    Buy();
+    EXPECT_TRUE(isTold());
+    EXPECT_EQ(services::StandInFiles::Read("purchases").Items().size(), 1u);
+    Serve(push);
+    TakeGoods();
+    EXPECT_FALSE(isTold());
+    ExpectOnBoth(12, 90);
 }
 
 namespace {

@@ -40,7 +40,9 @@ public:
     Action doChooseDataCb;
     void InvokeDoChooseData();
     /// A save from the server may still take the place of this one, and with it what the player gets now.
-    bool MayTakeSave() const { return MustChoose() || signIn.IsBusy() || !DataLoginUtils::SyncTakenSave().empty(); }
+    bool MayTakeSave() const { return MustChoose() || AwaitsAnswer(); }
+    /// The server is to say whether, and not the player.
+    bool AwaitsAnswer() const { return !MustChoose() && (signIn.IsBusy() || !DataLoginUtils::SyncTakenSave().empty()); }
     /// The player has an account, and this save stays: the account's presents belong into it.
     static bool IsSettled() { return DataLoginUtils::SyncUserId() != 0 && !Instance()->MayTakeSave(); }
     /// Now, or when the next scene is there if the player is on the way to one.

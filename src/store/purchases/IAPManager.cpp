@@ -14,6 +14,7 @@
 #include "framework/ui/GiftBox.h"
 #include "framework/ui/LoadIndicator.h"
 #include "framework/ui/Notices.h"
+#include "framework/ui/UIPopWindows.h"
 #include "liveops/achievements/AchievementManager.h"
 #include "store/purchases/PriceTexts.h"
 
@@ -219,7 +220,7 @@ void IAPManager::BuyProduct(const Sale& sale, SellerCalls calls) {
     }
     Ongoing& bought = ongoing[id];
     bought = {std::move(calls), Settings::Device().GetString(SaleKey(id))};
-    if (waiting.contains(id)) return;  // it is paid for, and comes to this screen now
+    if (waiting.contains(id)) return TellIfHeldUp(id);  // it is paid for, and comes to this screen now
     Settings::Device().SetString(SaleKey(id), ToJson(sale));
     if (!Fenced(Settings::Flush)) return UIUtils::FailedToPurchase();
     if (!IsProductInited(id)) {
@@ -236,7 +237,7 @@ void IAPManager::OnPurchaseFailed(const std::string& productId, PurchaseFailure 
     const auto failed = ongoing.find(productId);
     if (failed == ongoing.end()) return;
     if (const auto sale = ReadSale(SaleKey(productId))) Sales::ReportResult(*sale, reason);
-    const auto [calls, earlier] = failed->second;
+    const auto [calls, earlier, wasTold] = failed->second;
     // What the player has paid for before is still to come.
     if (reason == PurchaseFailure::ExistingPurchasePending && !earlier.empty())
         Settings::Device().SetString(SaleKey(productId), earlier);
@@ -257,6 +258,33 @@ bool IAPManager::CanHandOver(const std::string& productId) const {
     return IsAwaited(productId) || UIUtils::HasRoomForGiftBox();
 }
 
+/// Only the server's answer is missing.
+static bool IsHeldUp() {
+    const auto account = APIServerManager::Instance();
+    return account && account->AwaitsAnswer();
+}
+
+/// Nothing else on the screen shows it.
+void IAPManager::TellIfHeldUp(const std::string& productId) {
+    if (!IsHeldUp()) return;
+    ongoing.at(productId).isTold = true;
+    UIUtils::ShowMsgBox({.title = "Notice!", .message = "purchase_held_up_msg", .yesText = "OK", .uiTopLayer = true},
+                        {.onLoaded = [this](const auto& notice) { heldUpNotice = notice; }, .suffix = "HeldUp"});
+}
+
+/// Who has just bought it hears of it when that takes long.
+Routine IAPManager::WaitForPlace(std::string productId) {
+    constexpr double patience = 5;
+    double since = Clock::Real();
+    while (!CanHandOver(productId)) {
+        const auto sold = ongoing.find(productId);
+        const bool isUntold = sold != ongoing.end() && !sold->second.isTold;
+        if (!isUntold || !IsHeldUp() || !UIUtils::HasRoomForGiftBox()) since = Clock::Real();
+        if (Clock::Real() - since >= patience) TellIfHeldUp(productId);
+        co_await NextFrame();
+    }
+}
+
 /// Another device may have played since. Then the player has to choose, and the goods go into the save that stays.
 Routine IAPManager::AskForNewerSave(std::string productId) {
     const auto account = APIServerManager::Instance();
@@ -273,11 +301,10 @@ Routine IAPManager::HandOver(Purchase purchase) {
     if (!sale) sale = ReadSale(SaleKey(id));
     if (ongoing.contains(id)) UIUtils::HideLoadIndicator();
     const auto place = waiting.insert(id);
-    const std::function<bool()> canGoOn = [this, product = id] { return CanHandOver(product); };
     do {
-        co_await Until(canGoOn);
+        co_await WaitForPlace(id);
         co_await AskForNewerSave(id);
-    } while (!canGoOn());
+    } while (!CanHandOver(id));
     waiting.erase(place);
 
     const bool isNew = !IsHandedOver(purchase.number);
@@ -317,6 +344,7 @@ Routine IAPManager::BringAgain() {
 }
 
 void IAPManager::Present(const Sale& sale) {
+    if (heldUpNotice) heldUpNotice->OnHide();
     const auto sold = ongoing.extract(sale.productId);
     const SellerCalls calls = sold ? sold.mapped().calls : SellerCalls();
     const auto onClaimed = [calls] {

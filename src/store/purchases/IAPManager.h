@@ -11,6 +11,8 @@
 #include "engine/scene/Singleton.h"
 #include "store/purchases/Sale.h"
 
+class UIPopWindows;
+
 /// What the platform's store asks this player for a product.
 struct IAPData {
     std::string productId{};
@@ -71,6 +73,8 @@ private:
     Routine AskForNewerSave(std::string productId);
     bool CanHandOver(const std::string& productId) const;
     bool IsAwaited(const std::string& productId) const;
+    Routine WaitForPlace(std::string productId);
+    void TellIfHeldUp(const std::string& productId);
     Routine BringAgain();
     void Present(const Sale& sale);
     void OnPurchaseFailed(const std::string& productId, services::PurchaseFailure reason);
@@ -85,8 +89,10 @@ private:
     struct Ongoing {
         SellerCalls calls;
         std::string earlierSale;  // that the device remembered before
+        bool isTold = false;      // that the server keeps the player waiting for it
     };
     std::map<std::string, Ongoing> ongoing;  // by product
     RoutineHandle bringingAgain;
     std::multiset<std::string> waiting;  // products that are paid for and can't be handed over yet
+    Ref<UIPopWindows> heldUpNotice;
 };
