@@ -32,6 +32,8 @@ public:
     /// Of the content, in canvas units a second.
     Vec2 Velocity() const;
     void SetVelocity(Vec2 to);
+    /// The player's finger lies on it.
+    bool IsHeld() const { return held; }
 
     void OnAttach() override;
     void OnUpdate() override;
@@ -65,7 +67,6 @@ protected:
     float GoalWithin() const;
     /// Nobody holds it; so much it would still glide.
     virtual void ChooseGoal(float glide) { (void)glide; }
-    bool IsHeld() const { return held; }
     /// Stands still where it was going.
     void Settle();
 

@@ -1,7 +1,6 @@
 #include "level_ui/goal/LevelGoalController.h"
 
 #include "data/config/GameConfigManager.h"
-#include "data/level/LevelState.h"
 #include "framework/analytics/GameAnalyticManager.h"
 #include "framework/core/MonoExtensions.h"
 #include "framework/rules/Unlocks.h"
@@ -16,16 +15,13 @@
 
 ENGINE_COMPONENT(LevelGoalController);
 
-void LevelGoalController::OnClickBtnUpgrade() { UIUtils::OpenUpgrade(levelState->CurrentRestaurant); }
+void LevelGoalController::OnClickBtnUpgrade() { UIUtils::OpenUpgrade(stage.RestID); }
 
-void LevelGoalController::UpdateUI() {
-    btnUpgrade->Owner().SetActive(UpgradeUtils::IsUnlockUpgrade());
-    MonoExtensions::Every(this, 1, &LevelGoalController::MarkKitchen);
-}
+void LevelGoalController::UpdateUI() { btnUpgrade->Owner().SetActive(UpgradeUtils::IsUnlockUpgrade()); }
 
 /// The player may spend the money there and come back.
 void LevelGoalController::MarkKitchen() {
-    upgradeRedDot->SetActive(UpgradeUtils::CanMakeUpgrade(levelState->CurrentRestaurant, -1, true));
+    upgradeRedDot->SetActive(UpgradeUtils::CanMakeUpgrade(stage.RestID, -1, true));
 }
 
 /// The booster that a tour explains is the one to be recommended; for other tours there is none.
@@ -41,16 +37,16 @@ void LevelGoalController::OnStart() {
     TutorialMapManager& tours = *TutorialMapManager::Instance();
     const TutorialModel* running = tours.CurrentTut();
     if (running && running->location != LocationTutorial::None) return;
-    if (!tours.CheckHasTutorialByLevel(LocationTutorial::SelectLevel, levelId)) return;
+    if (!tours.CheckHasTutorialByLevel(LocationTutorial::SelectLevel, stage.NumLevel)) return;
     tours.ActiveTutorial();
     if (const TutorialModel* tour = tours.CurrentTut()) Recommend(BoosterOf(*tour));
 }
 
-void LevelGoalController::SetData(const GameplayDataRow& gamePlayDataRow, int levelIdx, int tierIdx) {
-    levelId = levelIdx;
-    tier = tierIdx;
-    SetLevelName(*txtNameRestaurant, levelId, tier);
-    levelLeaderBoardCtrl->Init(levelId, tier, gamePlayDataRow);
+void LevelGoalController::SetData(const GameplayDataRow& gamePlayDataRow, const LevelConfigure& newStage) {
+    stage = newStage;
+    SetLevelName(*txtNameRestaurant, stage.NumLevel, stage.Class);
+    levelLeaderBoardCtrl->Init(stage, gamePlayDataRow);
+    MonoExtensions::Every(this, 1, &LevelGoalController::MarkKitchen);
     ShowGoal(gamePlayDataRow);
     ShowStars(gamePlayDataRow);
     Recommend(RecommendedBooster(gamePlayDataRow.isFinish));
@@ -58,22 +54,22 @@ void LevelGoalController::SetData(const GameplayDataRow& gamePlayDataRow, int le
 
 void LevelGoalController::ShowGoal(const GameplayDataRow& row) {
     const LevelGoal& goal = LevelGoal::Of(row.isFinish);
-    imgGoal->sprite = ModeLook::Of(goal.mode).Picture();
+    imgGoal->sprite = ModeLook::Of(goal.mode).Picture(stage.RestID);
     txtGoal->SetTerm(ModeLook::Of(goal.mode).term, {{"GOAL", std::to_string(row.winScore)}});
     hardIcon->SetActive(row.hardLevel);
     ShowConditions(conditions, [&row](MODE_GAMEPLAY mode) { return HasMode(row.isFinish, mode); });
 }
 
 void LevelGoalController::ShowStars(const GameplayDataRow& row) {
-    const int restaurant = levelState->CurrentRestaurant;
-    const int won = APILevelSupport::IsReplayLevel ? levelStarItem.Count() : tier - 1;
+    const int won = APILevelSupport::IsReplayLevel ? levelStarItem.Count() : stage.Class - 1;
     for (int i = 0; i < levelStarItem.Count(); ++i) {
         levelStarItem[i]->sprite = i < won ? *spriteStarFull : *spriteStarEmpty;
-        const bool hasKey =
-            i == tier - 1 ? row.IsKey() : APIItemMapSupport::CheckLevelHasKey(restaurant, levelId, i + 1);
+        const bool hasKey = i == stage.Class - 1
+                                ? row.IsKey()
+                                : APIItemMapSupport::CheckLevelHasKey(stage.RestID, stage.NumLevel, i + 1);
         levelStarItem[i]->Owner().Child(0)->SetActive(i >= won && hasKey);
     }
-    imgLevelProgress->fill = static_cast<float>(tier - 1) * 0.5f;
+    imgLevelProgress->fill = static_cast<float>(stage.Class - 1) * 0.5f;
 }
 
 BOOST_TYPE RecommendedBooster(int isFinish) {
@@ -96,5 +92,5 @@ void LevelGoalController::OnClickBtnPlay() {
                         {"flash_fry", int(boostTime->isUseBoost())}};
     GameAnalyticManager::AddParamLevel(datas);
     GameAnalyticManager::TrackEvent("MapClickPlayLevel", datas);
-    EnterLevel(levelState->CurrentRestaurant, levelId, tier);
+    EnterLevel(stage.RestID, stage.NumLevel, stage.Class);
 }

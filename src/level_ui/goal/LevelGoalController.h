@@ -1,5 +1,6 @@
 #pragma once
 
+#include "data/tables/LevelConfigure.h"
 #include "engine/scene/Singleton.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Text.h"
@@ -11,8 +12,7 @@
 /// Before a level: what it asks for, the stars to be won, and boosters to take along.
 class LevelGoalController final : public Singleton<LevelGoalController, UIPopWindows> {
 public:
-    /// For a level and a stage of the current restaurant.
-    void SetData(const GameplayDataRow& gamePlayDataRow, int levelIdx, int tierIdx);
+    void SetData(const GameplayDataRow& gamePlayDataRow, const LevelConfigure& newStage);
     void OnClickBtnPlay();
     void OnClickBtnUpgrade();
 
@@ -41,7 +41,7 @@ private:
     ActionButton btnUpgrade{this, "btnUpgrade", &LevelGoalController::OnClickBtnUpgrade};
     Field<SpritePtr> spriteStarFull{this, "spriteStarFull"}, spriteStarEmpty{this, "spriteStarEmpty"};
 
-    int levelId = 0, tier = 0;
+    LevelConfigure stage;  // wherever the map has turned to
 };
 
 /// Which booster helps most with such a goal.

@@ -23,9 +23,9 @@ static constexpr ModeLook looks[]{
 
 const ModeLook& ModeLook::Of(MODE_GAMEPLAY mode) { return RowFor(looks, &ModeLook::mode, mode); }
 
-SpritePtr ModeLook::Picture() const {
-    return hasOwnPictures ? CommonPicture(sprite + std::to_string(levelState->CurrentRestaurant))
-                          : Resources::FindSprite(sprite);
+SpritePtr ModeLook::Picture(int restaurant) const {
+    if (!hasOwnPictures) return Resources::FindSprite(sprite);
+    return CommonPicture(sprite + std::to_string(restaurant != 0 ? restaurant : levelState->CurrentRestaurant));
 }
 
 void ShowConditions(const Children<SceneObject>& line, const std::function<bool(MODE_GAMEPLAY)>& has) {

@@ -19,7 +19,7 @@ struct ModeLook {
     const char* continueReason = "";  ///< term of the offer to go on after it has happened
     const char* lostReason = "";      ///< term of the end of an endless run
 
-    SpritePtr Picture() const;
+    SpritePtr Picture(int restaurant = 0) const;  ///< 0: the current one
 
     static const ModeLook& Of(MODE_GAMEPLAY mode);
 };

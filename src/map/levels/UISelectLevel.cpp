@@ -7,6 +7,7 @@
 #include "data/stores/DataManager.h"
 #include "data/tables/APIItemMapSupport.h"
 #include "engine/draw/Screen.h"
+#include "engine/input/Input.h"
 #include "framework/ui/EffectUtils.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
@@ -27,7 +28,11 @@ using namespace APIItemMapSupport;
 
 void UISelectLevel::OnCreate() {
     Singleton::OnCreate();
-    WorldMapController::onMapChangeEvent->Add(this, [this](int) { OnMapChange(); });
+    WorldMapController::onMapChangeEvent->Add(this, [this](int) {
+        // Under the finger lies another level now.
+        if (scrollLevel->IsHeld()) Input::Feed({.kind = InputEvent::Kind::Cancel});
+        OnMapChange();
+    });
     Screen::Resized->Add(this, [this] {
         CheckScreenSize();
         if (!LastLvPlay()) ScrollToLevelRecoment();

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/input/Input.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Image.h"
 
@@ -98,6 +99,7 @@ void ScrollSnapRect::OnUpdate() {
         if (!lerp) Scroll(WayTo(currentPage));
     }
     if (!lerp) return ScrollView::OnUpdate();
+    if (Input::Pressed() && !IsHeld()) return SetPage(currentPage);  // whatever is tapped means the page that comes
     Scroll(WayTo(currentPage) * std::min(decelerationRate * Clock::Delta(), 1.0f));
     if (std::abs(WayTo(currentPage)) >= 0.5f) return;
     Scroll(WayTo(currentPage));

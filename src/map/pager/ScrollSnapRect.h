@@ -36,6 +36,8 @@ public:
     void InitScroll(int totalItem, Options newOptions);
 
     int CurrentPage() const { return currentPage; }
+    /// By the player's hand, or on after it.
+    bool IsTurning() const { return lerp || IsHeld(); }
     /// At once.
     void SetPage(int page);
     /// In a short motion, if it may be entered; otherwise nothing moves.
@@ -50,6 +52,8 @@ public:
     void OnUpdate() override;
     void OnBeginDrag() override;
     void OnEndDrag() override;
+    /// It would leave a page halfway.
+    bool OnWheel(Vec2) override { return false; }
 
 private:
     float WayTo(int page) const { return static_cast<float>(page) * ViewLength() - Before(); }

@@ -19,6 +19,7 @@ public:
     void ShowNeighbours();
     void ScrollNextWorldMap();
     void ScrollPreviousWorldMap();
+    bool IsTurning() const { return scrollSnapRect->IsTurning(); }
 
     void OnLateUpdate() override;
 

@@ -24,6 +24,7 @@
 #include "map/menu/UIWhatNew.h"
 #include "map/navigation/OpenNavigation.h"
 #include "map/navigation/SupportListener.h"
+#include "map/pager/WorldMapController.h"
 #include "map/screen/MapController.h"
 #include "map/screen/PackOffers.h"
 #include "simulation/progress/LevelKeys.h"
@@ -152,8 +153,10 @@ void GoOn(std::size_t from) {
 
 bool PopupChain::IsPlayerFree() {
     const auto lessons = UIFocusHelper::Instance();
+    const auto pager = WorldMapController::Instance();
     return MapController::Instance() && PopupManager::Instance()->HasOnlyToasts() && !UIUtils::HasGiftBox() &&
-           !(lessons && lessons->IsActiveFocus()) && !LoadingController::Instance() && !APIItemMapSupport::LastLvPlay();
+           !(lessons && lessons->IsActiveFocus()) && !LoadingController::Instance() &&
+           !APIItemMapSupport::LastLvPlay() && !(pager && pager->IsTurning());
 }
 
 void PopupChain::Run() { GoOn(0); }

@@ -8,7 +8,7 @@
 namespace PopupChain {
 
 /// Whether the player has eyes for something that comes by itself: the map is there, but no popup, gift box, lesson or
-/// loading screen, and no key is on its way. Toasts don't count. Each step waits for this.
+/// loading screen, no key is on its way and no page turns. Toasts don't count. Each step waits for this.
 bool IsPlayerFree();
 
 /// From the first step, after a look at what can be claimed: now, or as soon as the player is free and still on the

@@ -99,9 +99,10 @@ void WorldMapUIController::OnClickBtnLevel(int idRestaurant, int level, int tier
     if (!row) return;
     APILevelSupport::IsReplayLevel = GameUtils::IsCompletedLevel(idRestaurant, level, tier);
     APILevelSupport::lastLevelPlayedScore = bestScore;
+    const LevelConfigure stage{idRestaurant, level, tier};
     PopupManager::Instance()->OpenPopupWindows(UIConstants::UILevelGoal,
-                                               {.onLoaded = [row = *row, level, tier](const Ref<UIPopWindows>& popup) {
-                                                   static_cast<LevelGoalController&>(*popup).SetData(row, level, tier);
+                                               {.onLoaded = [row = *row, stage](const Ref<UIPopWindows>& popup) {
+                                                   static_cast<LevelGoalController&>(*popup).SetData(row, stage);
                                                }});
 }
 

@@ -1,6 +1,5 @@
 #include "social/boards/LevelLeaderBoardCtrl.h"
 
-#include "data/level/LevelState.h"
 #include "framework/rules/Surroundings.h"
 #include "social/boards/ChefScore.h"
 #include "social/boards/LeaderBoardManager.h"
@@ -12,10 +11,8 @@ void LevelLeaderBoardCtrl::OnCreate() {
     FacebookManager::WhenFriendsChange(this, [this] { Load(); });
 }
 
-void LevelLeaderBoardCtrl::Init(int levelId, int lvlStage, const GameplayDataRow& gamePlayData) {
-    crrResId = levelState->CurrentRestaurant;
-    crrLevelId = levelId;
-    crrLevelStage = lvlStage;
+void LevelLeaderBoardCtrl::Init(const LevelConfigure& newStage, const GameplayDataRow& gamePlayData) {
+    stage = newStage;
     chef = LevelLeaderBoardItem::Chef(ChefScore(gamePlayData));
     Load();
 }
@@ -38,7 +35,7 @@ void LevelLeaderBoardCtrl::Load() {
     const auto show = [this, number](const auto& friends) {
         if (number == question) Show(friends.value_or(std::vector<MemberData>()));
     };
-    LeaderBoardManager::GetFriendLeaderBoard(this, show, crrResId, crrLevelId, crrLevelStage);
+    LeaderBoardManager::GetFriendLeaderBoard(this, show, stage.RestID, stage.NumLevel, stage.Class);
 }
 
 void LevelLeaderBoardCtrl::Show(std::vector<MemberData> friends) {

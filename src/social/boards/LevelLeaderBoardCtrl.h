@@ -1,13 +1,13 @@
 #pragma once
 
+#include "data/tables/LevelConfigure.h"
 #include "simulation/level/GameplayDataRow.h"
 #include "social/boards/ScoreBoard.h"
 
 /// Before a level: which friends have played it, how well, and what the Chef expects.
 class LevelLeaderBoardCtrl final : public Component {
 public:
-    /// For a stage of the current restaurant.
-    void Init(int levelId, int lvlStage, const GameplayDataRow& gamePlayData);
+    void Init(const LevelConfigure& newStage, const GameplayDataRow& gamePlayData);
 
     // What the board shows
     void ShowScrollView() { ShowOnly(scrollRoot); }
@@ -26,7 +26,7 @@ private:
     Child<SceneObject> scrollRoot{this, "board"}, connectFBMsg{this, "connectFBMsg"};
     Child<SceneObject> inviteFBMsg{this, "inviteFBMsg"}, noInternetMsg{this, "noInternetMsg"};
 
-    int crrResId = 0, crrLevelId = 0, crrLevelStage = 0;
+    LevelConfigure stage;
     MemberData chef;
     int question = 0;  // the last one; answers to others come too late
 };

@@ -43,21 +43,21 @@ struct LevelGoalPopup : testing::Test {
 };
 
 TEST_F(LevelGoalPopup, ShowsStarsAndTheirKeys) {
-    popup->SetData({.isFinish = 1, .winScore = 100, .isKey = 1}, 7, 2);
+    popup->SetData({.isFinish = 1, .winScore = 100, .isKey = 1}, {1, 7, 2});
     EXPECT_EQ(Stars(), "*k.");
     app.Photo("level-goal.png");
     APILevelSupport::IsReplayLevel = true;
-    popup->SetData({.isFinish = 1, .winScore = 100, .isKey = 1}, 7, 3);
+    popup->SetData({.isFinish = 1, .winScore = 100, .isKey = 1}, {1, 7, 3});
     EXPECT_EQ(Stars(), "***");
 }
 
 TEST_F(LevelGoalPopup, HasRoomForAllConditions) {
     for (int code = 1; code <= std::ssize(GameUtils::GoalModes()); ++code) {
-        popup->SetData({.isFinish = code, .winScore = 1000}, 20, 3);
+        popup->SetData({.isFinish = code, .winScore = 1000}, {1, 20, 3});
         app.Run(0.1);
         const Ref<SceneObject> all = app.Find("conditions");
         EXPECT_LT(all->Size().x, all->Parent()->Size().x - 40) << code;
     }
-    popup->SetData({.isFinish = 19, .winScore = 1000}, 20, 3);
+    popup->SetData({.isFinish = 19, .winScore = 1000}, {1, 20, 3});
     app.Photos("level-goal-widest");
 }

@@ -1,7 +1,16 @@
 #include "map/pager/WorldMapController.h"
 
 #include "data/level/LevelState.h"
+#include "engine/scene/Scenes.h"
+#include "level_ui/goal/LevelGoalController.h"
+#include "map/levels/LevelItem.h"
 #include "map/screen/MapTest.h"
+#include "map/screen/PopupChain.h"
+#include "map/screen/WorldMapUIController.h"
+#include "map/upgrades/UpgradeController.h"
+#include "support/Packs.h"
+#include "support/PlayerOnMap.h"
+#include "support/Popups.h"
 
 struct WorldMapControllerTest : MapTest {
     std::vector<int> reported;
@@ -58,6 +67,107 @@ TEST_F(WorldMapControllerTest, SwipesTurnPagesUpToTheLastOpenRestaurant) {
     }
     Swipe(150, 0.2);
     EXPECT_EQ(reported, std::vector{1}) << "the next swipe turns one page";
+}
+
+/// The second of three restaurants comes into view, and the player doesn't wait.
+struct TurningPage : testing::Test {
+    PlayerOnMap app;
+
+    TurningPage() {
+        DataModel& save = DataManager::GetDataModel();
+        for (const auto& [id, levels] : {std::pair{1, 3}, {2, 1}, {3, 0}}) {
+            if (id > 1) InstallRestaurant(id);
+            save.Restaurant(id).SetUnlockState(1);
+            for (int level = 1; level <= levels; ++level)
+                save.Restaurant(id).dataLevelStage.SetInt(std::to_string(level), 1);
+            save.Restaurant(id).SetLevels(levels);
+        }
+        app.app.LoadScene("SceneMap");
+        app.Run(1);
+    }
+    void Turn(bool swipes) {
+        PopupManager::Instance()->ClearAllPopWindows();
+        PopupManager::Instance()->TellIfSceneIsFree();
+        WorldMapController::Instance()->SrollToPageWorldMap(1);
+        app.Run(1);
+        swipes ? app.Drag({600, 200}, {400, 200}, 0.1) : app.Tap("btnNext");
+    }
+    static std::string Goal() {
+        return IsOpen(UIConstants::UILevelGoal)
+                   ? LevelGoalController::Instance()->Owner().Find("txtNameRestaurant")->Get<Text>()->Get()
+                   : "";
+    }
+};
+
+TEST_F(TurningPage, WhateverIsTappedMeansTheRestaurantThatComes) {
+    const auto kitchen = [] {
+        const auto screens = Scenes::FindAll<UpgradeController>();
+        return screens.empty() ? 0 : screens.front()->Kitchen().mapId;
+    };
+    for (const bool swipes : {false, true}) {
+        for (const double after : {0.0, 0.2, 0.5, 2.0}) {
+            SCOPED_TRACE((swipes ? "swiped " : "the arrow ") + std::to_string(after));
+            const auto tap = [&](const std::function<Ref<SceneObject>()>& button) {
+                Turn(swipes);
+                if (after > 0) app.Run(after);
+                app.Tap(button());
+                app.Run(1.5);
+            };
+            tap([this] { return app.Find("btnPlay"); });
+            EXPECT_EQ(Goal(), "Level 2 · Stage 1");
+            EXPECT_EQ(levelState->CurrentRestaurant, 2);
+            tap([this] { return app.Find("btnUpgrade"); });
+            EXPECT_EQ(kitchen(), 2);
+            tap([this] { return app.Find("btnNext"); });
+            EXPECT_EQ(levelState->CurrentRestaurant, 3);
+        }
+    }
+}
+
+TEST_F(TurningPage, ATapOnALevelThatMakesRoomForAnotherDoesNothing) {
+    const auto tap = [this](std::size_t place, double after) {
+        Turn(false);
+        app.Run(after);
+        app.Tap(app.Find("scrollLevel")->AllBelow<LevelItem>().at(place)->Owner().Child("btnLevel"));
+        app.Run(1);
+        EXPECT_EQ(levelState->CurrentRestaurant, 2);
+    };
+    for (std::size_t place = 0; place < 6; ++place) {
+        tap(place, 0.2);
+        EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup()) << place;
+    }
+    tap(0, 2);
+    EXPECT_EQ(Goal(), "Level 1 · Stage 2");
+}
+
+TEST_F(TurningPage, TheGoalOfALevelKeepsItsRestaurant) {
+    WorldMapUIController::Instance()->OnClickBtnLevel(1, 4, 1);
+    app.Run(0.5);
+    WorldMapController::Instance()->SrollToPageWorldMap(2);
+    app.Tap("UILevelGoal/btnPlay");
+    EXPECT_EQ(levelState->CurrentRestaurant, 1);
+    app.AwaitLevel();
+    EXPECT_EQ(levelState->CurrentRestaurant, 1);
+}
+
+TEST_F(TurningPage, TheWheelLeavesNoPageHalfway) {
+    app.Move({500, 200});
+    for (const float steps : {-1.0f, 1.0f}) {
+        Input::Feed({InputEvent::Kind::Wheel, {0, steps}});
+        app.Run(1);
+        EXPECT_NEAR(app.Find("pages/content")->Child(0)->Position().x, app.Find("pages")->Position().x, 0.01f);
+    }
+}
+
+TEST_F(TurningPage, NothingOpensByItselfMeanwhile) {
+    Turn(false);
+    EXPECT_FALSE(PopupChain::IsPlayerFree());
+    app.Run(1);
+    EXPECT_TRUE(PopupChain::IsPlayerFree());
+    app.Press({500, 200});
+    app.Move({400, 200});
+    EXPECT_FALSE(PopupChain::IsPlayerFree());
+    app.Release();
 }
 
 TEST_F(WorldMapControllerTest, APageWhosePackHasComeGetsItsPlace) {

@@ -144,11 +144,11 @@ TEST(ChefScore, IsTheTargetInCoins) {
 TEST_F(Boards, BeforeALevelTheChefIsSomebodyToBeat) {
     Answer("highscore_level_get_friend", R"([{"id":1,"score":900},{"id":2,"score":500}])");
     Open(UIConstants::UILevelGoal);
-    LevelGoalController::Instance()->SetData({.isFinish = 8, .winScore = 100}, 6, 1);
-    LevelGoalController::Instance()->SetData({.isFinish = 1, .winScore = 500}, 7, 1);
+    LevelGoalController::Instance()->SetData({.isFinish = 8, .winScore = 100}, {1, 6, 1});
+    LevelGoalController::Instance()->SetData({.isFinish = 1, .winScore = 500}, {1, 7, 1});
     AwaitShown("1 Ada 900, 2 Ben 500, 3 Chef 500 | N/A Me N/A");
     app.Photos("board-goal");
     Reachability::Force(NetworkState::Offline);
-    LevelGoalController::Instance()->SetData({.isFinish = 1, .winScore = 500}, 7, 1);
+    LevelGoalController::Instance()->SetData({.isFinish = 1, .winScore = 500}, {1, 7, 1});
     EXPECT_EQ(Shown(), "1 Chef 500 | 0 Me 0");
 }
