@@ -1,5 +1,6 @@
 #include "map/navigation/RestaurantOpening.h"
 
+#include <set>
 #include <utility>
 
 #include "content/download/AssetBundleDefine.h"
@@ -19,6 +20,7 @@ namespace RestaurantOpening {
 using namespace APIItemMapSupport;
 
 static Static<int> justOpened;
+static Static<std::set<int>> outOfReach;  // what couldn't be fetched since the program was started
 
 static bool IsUnlocked(int restaurant) { return DataManager::GetDataModel().Restaurant(restaurant).UnlockState() == 1; }
 
@@ -40,7 +42,7 @@ int ReadyAfter(int restaurant) {
     const int next = GetRestUnlockByIdRest(restaurant);
     const bool isReady = next != -1 && !IsUnlocked(next) && CheckEnoughKeyToUnlockRest(restaurant) &&
                          !DownloadDefine::CheckHasDownloadCurrentRes(next) &&
-                         (HasPack(next) || GameUtils::HasInternet());
+                         (HasPack(next) || (GameUtils::HasInternet() && !outOfReach->contains(next)));
     return isReady ? next : 0;
 }
 
@@ -65,14 +67,18 @@ void Download(int restaurant) {
     if (DownloadDefine::GetCurrentIndex() != -1) return ShowPopupWait();
     const std::string key = AssetBundleDefine::KeyOfRestaurant(restaurant);
     const FileConfigure* pack = AssetBundleGamePlay::ListBundleGamePlay->Find(key);
-    if (!pack) return UIUtils::UnexpectErrorNotice();
+    if (!pack) {
+        outOfReach->insert(restaurant);
+        return UIUtils::UnexpectErrorNotice();
+    }
 
     DownloadDefine::AddRestaurantToList(restaurant);
     const auto complete = [restaurant] {
         DownloadDefine::RemoveCurrentIndex();
         UnlockIfPaid(restaurant);
     };
-    const auto fail = [] {
+    const auto fail = [restaurant] {
+        outOfReach->insert(restaurant);
         DownloadDefine::ClearListRestaurantDownload();
         UIUtils::NoInternetNotice();
     };

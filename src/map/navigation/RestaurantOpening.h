@@ -13,7 +13,8 @@ Step NextStep(int restaurant);
 /// Its pack is here, with all its files.
 bool HasPack(int restaurant);
 bool CanPlay(int restaurant);
-/// The next one, when the player can open it now; 0 for none.
+/// The next one, when the player can open it now; 0 for none. After a failed download nobody is led there until the
+/// next start.
 int ReadyAfter(int restaurant);
 
 /// Unlocks it, and fetches its pack first if need be. Says why it can't.

@@ -167,15 +167,6 @@ TEST_F(NewRestaurant, ATourLeadsThereWhenItsPackHasCome) {
         app.TapAt(UIFocusHelper::Instance()->Owner().Find("hand")->Position() * 108);
         app.Run(0.5);
     };
-    const FileConfigure good = *AssetBundleGamePlay::ListBundleGamePlay->Find("BundleRes2");
-    AssetBundleGamePlay::ListBundleGamePlay->Remove("BundleRes2");
-    comeToMap();
-    follow();
-    EXPECT_FALSE(isLed()) << "there is a notice to be read";
-    TellAndClose("tour-lost");
-    CloseList();
-    AssetBundleGamePlay::ListBundleGamePlay->Set("BundleRes2", good);
-
     comeToMap();
     bytesPerSecond = 6e5;
     follow();
@@ -201,6 +192,40 @@ TEST_F(NewRestaurant, ATourLeadsThereWhenItsPackHasCome) {
     app.Run(1);
     follow();
     EXPECT_EQ(levelState->CurrentRestaurant, 3);
+    app.TakeErrors();
+}
+
+TEST_F(NewRestaurant, NobodyIsLedAgainToWhatCantBeFetched) {
+    WinLevels(1, 20);
+    EarnKeys(1);
+    const FileConfigure good = *AssetBundleGamePlay::ListBundleGamePlay->Find("BundleRes2");
+    FileConfigure lost = good;
+    lost.path_download = server.Url("/nowhere.zip");
+    AssetBundleGamePlay::ListBundleGamePlay->Set("BundleRes2", lost);
+    DataManager::GetDataModel().tutorial.SetInt("unlock_rest", 0);
+    const auto isLed = [] { return UIFocusHelper::Instance()->IsActiveFocus(); };
+    app.app.LoadScene(SceneName::SCENE_MAP);
+    app.Run(2);
+    ASSERT_TRUE(isLed());
+    app.TapAt(UIFocusHelper::Instance()->Owner().Find("hand")->Position() * 108);
+    app.Run(0.5);
+    app.Await([] { return DownloadDefine::GetCurrentIndex() == -1; });
+    EXPECT_FALSE(isLed()) << "there is a notice to be read";
+    TellAndClose("tour-lost");
+    CloseList();
+
+    AssetBundleGamePlay::ListBundleGamePlay->Set("BundleRes2", good);
+    EXPECT_EQ(app.Find("btnPlay/label")->Get<Text>()->Get(), "Play 1 · Stage 2");
+    app.app.LoadScene(SceneName::SCENE_MAP);
+    app.Run(2);
+    EXPECT_FALSE(isLed());
+    app.Tap("btnPlay");
+    app.Run(1);
+    EXPECT_TRUE(IsOpen(UIConstants::UILevelGoal));
+    app.Tap("UILevelGoal/btnClose");
+    app.Run(1);
+    app.Tap("btnUnlock");
+    app.Await([] { return DataManager::GetDataModel().Restaurant(2).UnlockState() == 1; });
     app.TakeErrors();
 }
 
