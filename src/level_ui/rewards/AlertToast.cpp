@@ -16,7 +16,16 @@ void AlertToast::OnShow() {
     tweener.Cancel();
     tweener = Delay(this, 3.5, [this] { OnHideDelayCall(); }).Real();
     OnSetUI();
+    isRead = false;
+    Run(CountAsRead());
     AudioManager::PlayMusicNormal(TypeAudio::Achievement_Alert);
+}
+
+Routine AlertToast::CountAsRead() {
+    co_await RealSeconds(1);
+    if (IsHiding()) co_return;
+    isRead = true;
+    SetTold();
 }
 
 void AlertToast::OnUpdate() {
@@ -43,6 +52,6 @@ void AlertToast::OnClickBtnClose() {
 }
 
 void AlertToast::OnClickBtnOutSide() {
-    SetAllTold();
+    if (isRead) SetAllTold();
     OnHide();
 }

@@ -7,12 +7,18 @@
 
 ENGINE_COMPONENT(UIAlertAchievement);
 
-void UIAlertAchievement::OnSetUI() {
+static const AchievementModel* Shown() {
     using namespace AchievementManager;
-    const auto* achievement = FirstWhere(ListAchievement(), &AchievementModel::idAchi, *idRecoment);
-    if (!achievement) return;
-    SetRecomentAchievement(*achievement);
-    txtContent->SetTerm("Achievement/title_" + std::to_string(achievement->idAchi));
+    return FirstWhere(ListAchievement(), &AchievementModel::idAchi, *idRecoment);
+}
+
+void UIAlertAchievement::OnSetUI() {
+    if (const auto* achievement = Shown())
+        txtContent->SetTerm("Achievement/title_" + std::to_string(achievement->idAchi));
+}
+
+void UIAlertAchievement::SetTold() {
+    if (const auto* achievement = Shown()) AchievementManager::SetRecomentAchievement(*achievement);
 }
 
 void UIAlertAchievement::SetAllTold() { AchievementManager::SetRecomentForList(); }

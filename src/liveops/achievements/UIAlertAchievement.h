@@ -6,6 +6,7 @@
 class UIAlertAchievement final : public AlertToast {
 protected:
     void OnSetUI() override;
+    void SetTold() override;
     void SetAllTold() override;
     void OpenClaims() override;
 };

@@ -7,11 +7,17 @@
 
 ENGINE_COMPONENT(UIAlertDailyTask);
 
+static const DailyModel* Shown() {
+    return DailyTaskManager::IsShowAlertPopup() ? &DailyTaskSupport::ListRecomentDailyTask->front() : nullptr;
+}
+
 void UIAlertDailyTask::OnSetUI() {
-    if (!DailyTaskManager::IsShowAlertPopup()) return;
-    const DailyModel& task = DailyTaskSupport::ListRecomentDailyTask->front();
-    DataManager::GetDataModel().dailyTask.SetRecoment(task.idDaily, 1);
-    txtContent->SetTerm("DailyTask/title_" + std::to_string(task.idDaily), {{"GOAL", std::to_string(task.goal)}});
+    if (const DailyModel* task = Shown())
+        txtContent->SetTerm("DailyTask/title_" + std::to_string(task->idDaily), {{"GOAL", std::to_string(task->goal)}});
+}
+
+void UIAlertDailyTask::SetTold() {
+    if (const DailyModel* task = Shown()) DataManager::GetDataModel().dailyTask.SetRecoment(task->idDaily, 1);
 }
 
 void UIAlertDailyTask::SetAllTold() { DailyTaskManager::SetRecomentForList(); }

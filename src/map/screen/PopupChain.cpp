@@ -7,6 +7,7 @@
 #include "backend/event/APIEventManager.h"
 #include "content/bundles/AssetBundleSupport.h"
 #include "data/tables/APIItemMapSupport.h"
+#include "engine/time/Tween.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/GiftBox.h"
 #include "framework/ui/LoadingController.h"
@@ -48,6 +49,13 @@ void ThenNext(const char* popup, const Next& next) {
     PopupManager::Instance()->OpenPopupWindows(popup, {.onHideCallBack = next});
 }
 void ThenEnd(const char* popup, const Next&) { PopupManager::Instance()->OpenPopupWindows(popup); }
+
+/// A note waits until nothing opens over it in the same moment.
+void Tell(const char* popup, const Next&) {
+    Delay(MapController::Instance(), 0, [popup] {
+        PopupChain::IsPlayerFree() ? PopupManager::Instance()->OpenPopupWindows(popup) : PopupChain::Run();
+    });
+}
 
 void FollowSave(const char*, const Next& next) {
     if (!Navigation::FollowSave(next)) next();
@@ -112,8 +120,8 @@ const Step steps[]{
     {UIConstants::UIStarterPack, [] { return APIItemMapSupport::CheckShowStarterPack() && MaySell(); },
      PackOffers::First},
     {UIConstants::UIEvent, [] { return *APIEventManager::isPlayEvent; }, ShowEvent},
-    {UIConstants::UIAlertDailyTask, DailyTaskManager::IsShowAlertPopup, ThenEnd},
-    {UIConstants::UIAlertAchievement, AchievementManager::IsShowAlertPopup, ThenEnd},
+    {UIConstants::UIAlertDailyTask, DailyTaskManager::IsShowAlertPopup, Tell},
+    {UIConstants::UIAlertAchievement, AchievementManager::IsShowAlertPopup, Tell},
 };
 
 bool CanShow(const Step& step) { return (!step.popup || AssetBundleSupport::HasScreen(step.popup)) && step.isDue(); }

@@ -6,6 +6,7 @@
 #include "liveops/achievements/AchievementSupport.h"
 #include "liveops/daily_tasks/DailyTaskSupport.h"
 #include "map/screen/MapController.h"
+#include "simulation/progress/LevelKeys.h"
 #include "support/PlayerOnMap.h"
 #include "support/Popups.h"
 
@@ -38,9 +39,50 @@ TEST_F(GoalsOnScreen, EachDoneTaskIsToldByItself) {
     EXPECT_FALSE(IsTold(1));
     app.Run(0.6);
     EXPECT_TRUE(IsOpen(UIConstants::UIAlertDailyTask));
+    app.Run(1);
     EXPECT_TRUE(IsTold(1));
-    app.Run(4);
+    app.Run(3);
     EXPECT_FALSE(IsOpen(UIConstants::UIAlertDailyTask));
+}
+
+TEST_F(GoalsOnScreen, WhoPlaysOnAtOnceIsToldAnotherTime) {
+    const auto play = [this] { app.Tap("btnPlay"); };
+    const auto look = [this] { app.TapAt({500, 200}); };
+    const struct {
+        double after;
+        std::function<void()> goesOn;
+        bool isTold;
+    } cases[]{{0.1, play, false}, {0.1, look, false}, {1.1, look, true}, {1.1, play, true}};
+    for (const auto& [after, goesOn, isTold] : cases) {
+        PopupManager::Instance()->ClearAllPopWindows();
+        PopupManager::Instance()->TellIfSceneIsFree();
+        for (int task = 0; task < 2; ++task) store.SetRecoment(Task(task).idDaily, 0);
+        app.Run(1);
+        MapController::ShowNext();
+        app.Run(after);
+        ASSERT_TRUE(IsOpen(UIConstants::UIAlertDailyTask));
+        goesOn();
+        app.Run(2);
+        EXPECT_FALSE(IsOpen(UIConstants::UIAlertDailyTask));
+        EXPECT_EQ(IsTold(0), isTold) << after;
+    }
+}
+
+TEST_F(GoalsOnScreen, ANoteWaitsForWhoPlaysOnWhileAKeyFlies) {
+    PopupManager::Instance()->ClearAllPopWindows();
+    app.app.LoadScene("Blank");
+    app.Run(0.1);
+    APIItemMapSupport::CacheLastLevelPlay();
+    app.app.LoadScene("SceneMap");
+    app.Run(1);
+    app.Tap("btnPlay");
+    app.Step();
+    ASSERT_TRUE(IsOpen(UIConstants::UILevelGoal));
+    EXPECT_FALSE(IsOpen(UIConstants::UIAlertDailyTask));
+    app.Run(0.5);
+    app.Tap("UILevelGoal/btnClose");
+    app.Run(0.5);
+    EXPECT_TRUE(IsOpen(UIConstants::UIAlertDailyTask));
 }
 
 TEST_F(GoalsOnScreen, ATapOnTheFirstLeadsToThemAll) {
