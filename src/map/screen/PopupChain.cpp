@@ -31,6 +31,7 @@
 #include "simulation/progress/LevelKeys.h"
 #include "simulation/progress/MapPrompts.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
+#include "social/mail/EmailManager.h"
 
 namespace {
 
@@ -141,7 +142,7 @@ void Take(std::size_t place) {
 
 Routine TakeAll() {
     while (*due < std::size(steps)) {
-        co_await Until(PopupChain::IsPlayerFree);
+        co_await Until([] { return PopupChain::IsPlayerFree() && !EmailManager::MayRenewMap(); });
         if (*due == 0) {
             AchievementManager::SortListAchievement();
             DailyTaskManager::CheckRecomentDailyTask();

@@ -1,12 +1,13 @@
 #include "social/mail/EmailManager.h"
 
+#include "backend/account/APIServerManager.h"
 #include "backend/client/APIOperations.h"
 #include "backend/client/Ask.h"
 #include "backend/socket/MessageData.h"
 #include "data/account/DataLoginUtils.h"
 #include "framework/core/EventManager.h"
 #include "framework/rules/Surroundings.h"
-#include "map/screen/WorldMapUIController.h"
+#include "map/screen/PopupChain.h"
 #include "social/gifts/GiftClaims.h"
 #include "social/mail/ForcedMail.h"
 
@@ -22,11 +23,24 @@ void EmailManager::OnStart() {
 void EmailManager::GetEmailList() {
     if (!GameUtils::HasInternet()) return;
     const auto take = [this, player = DataLoginUtils::SyncUserId()](const std::vector<EmailData>& mails) {
-        if (mails.empty() || player != DataLoginUtils::SyncUserId()) return;
         emailDatas = mails;
-        ForcedMail::TakeCareOf(mails);
+        Run(PutSaveRight(player));
     };
-    Ask(this, APIGetListEmail(), take);
+    Ask(this, APIGetListEmail(), take, [this](const APIFailure&) { isDone = true; });
+}
+
+/// Not while the player is busy with something else, which would be closed.
+Routine EmailManager::PutSaveRight(int player) {
+    co_await Until([] { return APIServerManager::IsSettled() && PopupChain::IsPlayerFree(); });
+    if (player == DataLoginUtils::SyncUserId()) ForcedMail::TakeCareOf(emailDatas);
+    isDone = true;
+}
+
+bool EmailManager::MayRenewMap() {
+    constexpr double patience = 5;
+    const auto post = Instance();
+    return post && GameUtils::HasInternet() && Clock::Real() - post->openedAt < patience &&
+           (!post->isDone || APIServerManager::Instance()->MayTakeSave());
 }
 
 void EmailManager::CheckHasMail() {
