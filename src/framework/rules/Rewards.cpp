@@ -105,6 +105,12 @@ const GameRewardItem* FindGameRewardItem(const std::vector<GameRewardItem>& rewa
     return FirstWhere(rewards, &GameRewardItem::type, type);
 }
 
+bool AreOnlyLives(const std::vector<GameRewardItem>& rewards) {
+    return !rewards.empty() && std::ranges::all_of(rewards, [](const GameRewardItem& reward) {
+        return reward.type == REWARD_TYPE::HEART_ONE;
+    });
+}
+
 GameRewards RandomByWeight(const GameRewards& rewards) {
     int left = Random::Range(0, 99);
     for (const GameRewardItem& reward : rewards.config)

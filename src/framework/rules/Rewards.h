@@ -22,6 +22,8 @@ void SaveForceGameRewardItem(const GameRewardItem& reward, const CurrencyCause& 
 
 /// The first of that kind, none when there is none.
 const GameRewardItem* FindGameRewardItem(const std::vector<GameRewardItem>& rewards, REWARD_TYPE type);
+/// Lives and nothing else: who has all of them can't use such a present yet.
+bool AreOnlyLives(const std::vector<GameRewardItem>& rewards);
 /// Draws at most one; the weights are per cents.
 GameRewards RandomByWeight(const GameRewards& rewards);
 

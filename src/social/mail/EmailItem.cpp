@@ -1,6 +1,7 @@
 #include "social/mail/EmailItem.h"
 
 #include "engine/assets/Resources.h"
+#include "framework/rules/Rewards.h"
 #include "social/mail/EmailController.h"
 #include "social/mail/EmailLook.h"
 #include "social/mail/EmailManager.h"
@@ -24,9 +25,10 @@ void EmailItem::UpdateUI() {
     ShowMark();
 }
 
-/// A gift counts until it is claimed, as on the map.
+/// A gift counts until it is claimed, but lives may have to lie there for long, as on the map.
 void EmailItem::ShowMark() {
-    const bool hasGift = EmailLook::Of(emailData.email_type).answer == EmailLook::Claim;
+    const bool hasGift = EmailLook::Of(emailData.email_type).answer == EmailLook::Claim &&
+                         !GameUtils::AreOnlyLives(emailData.ParseRewards());
     const bool isDone = emailData.is_read == 1 && (!hasGift || GiftClaims::IsGiven(GiftMail::ClaimOf(emailData)));
     imgRead->SetActive(isDone);
     imgUnread->SetActive(!isDone);

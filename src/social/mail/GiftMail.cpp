@@ -1,8 +1,7 @@
 #include "social/mail/GiftMail.h"
 
-#include <algorithm>
-
 #include "framework/rules/HeartController.h"
+#include "framework/rules/Rewards.h"
 #include "social/mail/EmailData.h"
 
 namespace GiftMail {
@@ -15,9 +14,7 @@ GiftClaim ClaimOf(const EmailData& mail) {
 }
 
 bool WouldBeWasted(const EmailData& mail) {
-    const std::vector<GameRewardItem> rewards = mail.ParseRewards();
-    return HeartController::CheckMaxHeart() && !rewards.empty() &&
-           std::ranges::all_of(rewards, [](const auto& reward) { return reward.type == REWARD_TYPE::HEART_ONE; });
+    return HeartController::CheckMaxHeart() && GameUtils::AreOnlyLives(mail.ParseRewards());
 }
 
 }  // namespace GiftMail

@@ -43,6 +43,27 @@ TEST(GiftsTest, AGiftIsGivenOnce) {
     EXPECT_FALSE(std::ranges::count(Titles(first), "Welcome, Chef!"));
 }
 
+TEST(GiftsTest, ALetterWithOnlyALifeIsDoneWhenItIsRead) {
+    TestRules rules;
+    Phone phone(rules, "phone");
+    phone.SignIn();
+    const int before = phone.Get("email_user_check_has_mail")["has_email"].Int();
+    const std::pair<const char*, int> gifts[]{{R"([{"type": 10, "quantity": 1}])", 0},
+                                              {R"([{"type": 10, "quantity": 1}, {"type": 1, "quantity": 5}])", 1}};
+    int waiting = before;
+    for (const auto& [gift, left] : gifts) {
+        int id = 0;
+        rules.backend->Change([&, gift = gift](ServerState& state) {
+            Mailbox::Send(state, phone.user, {.kind = Mailbox::Kind::Gift, .gift = ParseJson(gift)});
+            id = static_cast<int>(state.db.LastId());
+        });
+        EXPECT_EQ(phone.Get("email_user_check_has_mail")["has_email"], JsonValue(waiting + 1));
+        phone.Get("email_user_read", Mail(id));
+        waiting += left;
+        EXPECT_EQ(phone.Get("email_user_check_has_mail")["has_email"], JsonValue(waiting)) << gift;
+    }
+}
+
 TEST(GiftsTest, NewsStayForThreeWeeks) {
     TestRules rules;
     Phone phone(rules, "phone");

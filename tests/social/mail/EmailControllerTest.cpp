@@ -213,7 +213,9 @@ TEST_F(EmailControllerTest, APresentWithADeadlineCountsDown) {
 }
 
 TEST_F(MailboxOnMapTest, ALetterIsDoneWhenItsGiftIsClaimed) {
-    Open({present, news});
+    EmailData life = present;
+    life.id = 9, life.gift = R"([{"type": 10, "quantity": 1}])";
+    Open({present, news, life});
     const auto isDone = [this](std::size_t row) {
         return app.Find("scrollEmail")->AllBelow<EmailItem>().at(row)->Owner().Find("imgRead")->IsShown();
     };
@@ -221,6 +223,8 @@ TEST_F(MailboxOnMapTest, ALetterIsDoneWhenItsGiftIsClaimed) {
     TapRow(1);
     EXPECT_TRUE(isDone(1));
     EXPECT_FALSE(isDone(0)) << "the map tells of it, too";
+    TapRow(2);
+    EXPECT_TRUE(isDone(2)) << "it may have to lie there until a life is missing";
     app.Photos("mail-unclaimed");
     TapRow(0);
     AwaitAsked("email_user_claim_gift", [&] { app.Tap("btnClaim"); });

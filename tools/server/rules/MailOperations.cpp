@@ -1,3 +1,7 @@
+#include <algorithm>
+
+#include "engine/base/Records.h"
+#include "framework/rules/Rewards.h"
 #include "server/rules/Mailbox.h"
 #include "server/rules/Operation.h"
 
@@ -17,13 +21,20 @@ JsonValue All(Request& request) {
         {request.user, request.state.Time()});
 }
 
-/// A gift counts until it is claimed, however often its letter was read.
+/// A gift counts until it is claimed, however often its letter was read. Only lives don't: nobody can claim them while
+/// none is missing.
+bool IsUnread(const JsonValue& mail) {
+    if (mail["is_read"] == JsonValue(0)) return true;
+    const std::string gift = mail["email_type"] == JsonValue(static_cast<int>(Kind::Gift)) ? mail["gift"].Text() : "";
+    return !gift.empty() && !GameUtils::AreOnlyLives(FromJson<std::vector<GameRewardItem>>(gift));
+}
+
 JsonValue CountUnread(Request& request) {
     Mailbox::BringDue(request.state, request.user);
-    const JsonValue count = request.state.db.Value(
-        "SELECT COUNT(*)" + std::string(there) + " AND (is_read = 0 OR email_type = ?3) AND email_type <> ?4",
-        {request.user, request.state.Time(), static_cast<int>(Kind::Gift), static_cast<int>(Kind::ForcedDataUnasked)});
-    return JsonValue::Object{{"has_email", count}};
+    const JsonValue mails =
+        request.state.db.Rows("SELECT is_read, email_type, gift" + std::string(there) + " AND email_type <> ?3",
+                              {request.user, request.state.Time(), static_cast<int>(Kind::ForcedDataUnasked)});
+    return JsonValue::Object{{"has_email", static_cast<int>(std::ranges::count_if(mails.Items(), IsUnread))}};
 }
 
 /// The mail that the form names, if it is there for who asks and of one of these kinds.
