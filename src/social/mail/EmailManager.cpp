@@ -21,7 +21,8 @@ void EmailManager::OnStart() {
 }
 
 void EmailManager::GetEmailList() {
-    if (!GameUtils::HasInternet()) return;
+    isDone = !GameUtils::HasInternet();
+    if (isDone) return;
     const auto take = [this, player = DataLoginUtils::SyncUserId()](const std::vector<EmailData>& mails) {
         emailDatas = mails;
         Run(PutSaveRight(player));
@@ -39,8 +40,9 @@ Routine EmailManager::PutSaveRight(int player) {
 bool EmailManager::MayRenewMap() {
     constexpr double patience = 5;
     const auto post = Instance();
-    return post && GameUtils::HasInternet() && Clock::Real() - post->openedAt < patience &&
-           (!post->isDone || APIServerManager::Instance()->MayTakeSave());
+    const auto account = APIServerManager::Instance();
+    return post && account && GameUtils::HasInternet() && Clock::Real() - post->openedAt < patience &&
+           (!post->isDone || account->MayTakeSave());
 }
 
 void EmailManager::CheckHasMail() {
