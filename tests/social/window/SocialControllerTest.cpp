@@ -1,3 +1,5 @@
+#include <latch>
+
 #include "engine/ui/LoopList.h"
 #include "framework/text/I18nManager.h"
 #include "level_ui/map_tutorial/TutorialMapManager.h"
@@ -63,10 +65,13 @@ TEST_F(SocialTest, TheMapWaitsForATeamNoLongerThanItSays) {
     LoseNext("team_me");
     APIServerManager::Instance()->DoLogin();
     app.Await([] { return !SocialManager::Instance()->IsLoaded(); });
-    backend.Spoil("team_me", [](TestServer::Answer& answer) { answer.delay = 2; });
+    APIConstants::DEFAULT_TIME_OUT = 60;
+    std::latch isLate(1);
+    backend.Spoil("team_me", [&isLate](TestServer::Answer&) { isLate.wait(); });
     app.Tap("btnSocial");
     app.Run(6);
     EXPECT_EQ(TextOf("txtMessage"), I18nExtension::GetTextI18n("unexpected_error_msg"));
+    isLate.count_down();
     app.Await([] { return SocialManager::Instance()->IsLoaded(); });
     app.Play(1);
     EXPECT_FALSE(IsOpen(UIConstants::UISocial)) << "the player is elsewhere by now";
