@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "data/level/LevelState.h"
-#include "level_ui/goal/EnterLevel.h"
+#include "map/goal/EnterLevel.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "support/InstalledGame.h"

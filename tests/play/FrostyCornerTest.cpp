@@ -2,7 +2,7 @@
 
 #include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
-#include "level_ui/goal/EnterLevel.h"
+#include "map/goal/EnterLevel.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "support/InstalledGame.h"
 #include "support/Lessons.h"

@@ -2,7 +2,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/ui/Text.h"
 #include "framework/core/MonoManager.h"
-#include "level_ui/goal/EnterLevel.h"
+#include "map/goal/EnterLevel.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/level/GameplayManager.h"
 #include "simulation/level/LevelOpening.h"

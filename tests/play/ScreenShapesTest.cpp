@@ -8,7 +8,7 @@
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "framework/ui/UIPopWindows.h"
-#include "level_ui/goal/EnterLevel.h"
+#include "map/goal/EnterLevel.h"
 #include "map/pager/WorldMapController.h"
 #include "map/screen/WorldMapUIController.h"
 #include "simulation/customers/CustomersManager.h"

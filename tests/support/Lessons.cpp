@@ -2,9 +2,9 @@
 
 #include "engine/base/EnumNames.h"
 #include "level_ui/focus/UIFocusHelper.h"
-#include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "level_ui/tutorial/TutorialManager.h"
 #include "liveops/daily_bonus/DailyBonusManager.h"
+#include "map/tours/TutorialMapManager.h"
 #include "simulation/bridge/APIManager.h"
 
 void FollowLessons(TestApp& app, const std::function<void()>& look) {

@@ -9,7 +9,7 @@
 #include "framework/core/MonoManager.h"
 #include "level_ui/focus/UIFocusHelper.h"
 #include "level_ui/hud/UIManager.h"
-#include "level_ui/map_tutorial/TutorialMapManager.h"
+#include "map/tours/TutorialMapManager.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/level/GameplayDataManager.h"
 #include "simulation/level/GameplayHierachyManager.h"

@@ -19,8 +19,13 @@ static void KeepBest(std::vector<HighScoreObject>& waiting, const HighScoreObjec
 static constexpr ScoreQueue<HighScoreObject> notSent("HighScore", "HighScoreNotSent", APIHighScoreAddMulti, KeepBest);
 
 void APIHighScoreManager::HighScoreSend(const HighScoreObject& obj, const std::function<void()>& onSuccess) {
-    if (DebugGo::IsInstanced()) return Korvane::Utilities::SafeCall(onSuccess);  // it wasn't earned
-    notSent.Send(obj, APIHighScoreAdd(obj.resId, obj.levelStage, obj.levelId, obj.coinEarn), onSuccess);
+    sentHighScore = false;
+    const auto done = [onSuccess] {
+        sentHighScore = true;
+        Korvane::Utilities::SafeCall(onSuccess);
+    };
+    if (DebugGo::IsInstanced()) return done();  // it wasn't earned
+    notSent.Send(obj, APIHighScoreAdd(obj.resId, obj.levelStage, obj.levelId, obj.coinEarn), done);
 }
 
 void APIHighScoreManager::SendWaiting() { notSent.SendWaiting(); }

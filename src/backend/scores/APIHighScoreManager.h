@@ -3,6 +3,8 @@
 #include <functional>
 #include <vector>
 
+#include "engine/base/Static.h"
+
 struct MemberData;
 
 /// What a level has brought.
@@ -23,6 +25,8 @@ namespace APIHighScoreManager {
 /// A score waits in the settings until it has got through, and is sent again every ten seconds. `onSuccess` comes once
 /// the backend has answered, also when that failed.
 void HighScoreSend(const HighScoreObject& obj, const std::function<void()>& onSuccess = {});
+/// Whether the backend has heard of the last one, or had the chance: only then its board is worth asking for.
+inline Static<bool> sentHighScore;
 /// What waits is sent now.
 void SendWaiting();
 

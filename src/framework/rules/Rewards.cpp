@@ -90,6 +90,13 @@ void SaveGameRewardItem(const GameRewardItem& reward, bool updateImmediately, co
     if (reward.quantity > 0 && kind && kind->grant) kind->grant(reward, {cause, updateImmediately, currencyChangeType});
 }
 
+void AddForceResData(const GameRewardItem& datas) {
+    if (datas.key <= 0) return;
+    DataRestaurant& restaurant = GetRestaurant(datas.resId);
+    restaurant.SetTotalKeys(restaurant.TotalKeys() + datas.key);
+    Currency().SetTotalStars(Currency().TotalStars() + datas.key);
+}
+
 void SaveForceGameRewards(const GameRewards& rewards, const CurrencyCause& cause) {
     for (const GameRewardItem& reward : rewards.config) SaveForceGameRewardItem(reward, cause);
     TellCounters();

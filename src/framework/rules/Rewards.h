@@ -16,6 +16,9 @@ void SaveGameRewards(const GameRewards& rewards, bool updateImmediately, const C
 void SaveGameRewardItem(const GameRewardItem& reward, bool updateImmediately, const CurrencyCause& cause = {},
                         CURRENCY_CHANGE_TYPE currencyChangeType = CURRENCY_CHANGE_TYPE::EARNED);
 
+/// Gives the keys that come with a letter's coins.
+void AddForceResData(const GameRewardItem& datas);
+
 /// Sets what the player has to these quantities; negative ones count for nothing.
 void SaveForceGameRewards(const GameRewards& rewards, const CurrencyCause& cause = {});
 void SaveForceGameRewardItem(const GameRewardItem& reward, const CurrencyCause& cause = {});

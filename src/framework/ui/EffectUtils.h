@@ -1,6 +1,6 @@
 #pragma once
 
-#include "level_ui/rewards/OneItemReward.h"
+#include "framework/ui/OneItemReward.h"
 
 /// Ready-made motions for things that deserve a look.
 namespace EffectUtils {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "level_ui/rewards/GameRewardController.h"
+#include "framework/ui/GameRewardController.h"
 
 namespace UIUtils {
 

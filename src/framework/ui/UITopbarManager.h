@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Singleton.h"
-#include "map/topbar/TopbarMap.h"
+#include "framework/ui/TopbarMap.h"
 
 /// Owns the one top bar of the map. The store and the upgrades lift it above themselves and change what it shows.
 class UITopbarManager final : public SingletonPersistent<UITopbarManager> {

@@ -3,7 +3,7 @@
 #include "framework/analytics/GameAnalyticManager.h"
 #include "framework/core/MonoExtensions.h"
 #include "framework/rules/HeartController.h"
-#include "level_ui/map_tutorial/TutorialMapManager.h"
+#include "map/tours/TutorialMapManager.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/level/GameplayManager.h"
 #include "simulation/restaurant/ConfigsManager.h"

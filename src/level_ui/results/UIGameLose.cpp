@@ -12,7 +12,7 @@
 #include "framework/rules/Unlocks.h"
 #include "level_ui/goal/LevelLooks.h"
 #include "level_ui/hud/UIManager.h"
-#include "level_ui/map_tutorial/TutorialMapManager.h"
+#include "map/tours/TutorialMapManager.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/bridge/LevelReport.h"
 #include "simulation/kitchen/UpgradeUtils.h"

@@ -13,12 +13,11 @@
 #include "framework/ui/UITools.h"
 #include "level_ui/goal/LevelLooks.h"
 #include "level_ui/hud/UIManager.h"
-#include "level_ui/map_tutorial/TutorialMapManager.h"
+#include "map/tours/TutorialMapManager.h"
 #include "simulation/bridge/LevelReport.h"
 #include "simulation/level/GameplayManager.h"
 #include "simulation/progress/APILevelSupport.h"
 #include "simulation/progress/LuckyBox.h"
-#include "social/boards/LeaderBoardCtrl.h"
 #include "store/ads/IronSourceController.h"
 
 ENGINE_COMPONENT(UIGameWin);
@@ -26,12 +25,10 @@ ENGINE_COMPONENT(UIGameWin);
 void UIGameWin::OnEnable() {
     UIPopWindows::OnEnable();
     const LevelState& level = *levelState;
-    LeaderBoardCtrl::sentHighScore = false;
     APIHighScoreManager::HighScoreSend({.resId = level.CurrentRestaurant,
                                         .levelStage = level.CurrentClass,
                                         .levelId = level.CurrentLevel,
-                                        .coinEarn = level.Coin},
-                                       [] { LeaderBoardCtrl::sentHighScore = true; });
+                                        .coinEarn = level.Coin});
     LevelReport::Send("LevelWin", "LAST_LEVEL_WIN", LevelReport::Coins());
     TutorialMapManager::Instance()->CheckInitTutorialBuyBoost();
 

@@ -3,7 +3,7 @@
 #include "engine/time/Tween.h"
 #include "framework/rules/Rewards.h"
 #include "framework/ui/PopupManager.h"
-#include "map/topbar/TopbarMap.h"
+#include "framework/ui/TopbarMap.h"
 
 ENGINE_COMPONENT(RewardEffectController);
 

@@ -3,12 +3,12 @@
 #include "content/audio/AudioManager.h"
 #include "framework/rules/Rewards.h"
 #include "framework/ui/PopupManager.h"
+#include "framework/ui/TopbarMap.h"
 #include "framework/ui/UIConstants.h"
 #include "level_ui/goal/LevelLooks.h"
 #include "map/happiness/HappinessController.h"
 #include "map/happiness/HappinessManager.h"
 #include "map/happiness/HappinessTimerController.h"
-#include "map/topbar/TopbarMap.h"
 
 ENGINE_COMPONENT(HappinessItem);
 

@@ -4,9 +4,9 @@
 #include "data/stores/DataManager.h"
 #include "framework/rules/Rewards.h"
 #include "framework/ui/PopupManager.h"
+#include "framework/ui/TopbarMap.h"
 #include "framework/ui/UIConstants.h"
 #include "map/screen/PopupChain.h"
-#include "map/topbar/TopbarMap.h"
 #include "simulation/progress/MapPrompts.h"
 
 ENGINE_COMPONENT(UIRate);

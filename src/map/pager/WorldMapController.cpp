@@ -6,8 +6,8 @@
 #include "data/tables/APIItemMapSupport.h"
 #include "engine/base/Log.h"
 #include "engine/draw/Screen.h"
+#include "framework/ui/TopbarMap.h"
 #include "map/pager/MapPages.h"
-#include "map/topbar/TopbarMap.h"
 #include "simulation/progress/APILevelSupport.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
 

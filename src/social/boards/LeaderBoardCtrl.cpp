@@ -1,5 +1,6 @@
 #include "social/boards/LeaderBoardCtrl.h"
 
+#include "backend/scores/APIHighScoreManager.h"
 #include "content/audio/AudioManager.h"
 #include "data/config/GameConfigManager.h"
 #include "data/level/LevelState.h"
@@ -102,7 +103,7 @@ void LeaderBoardCtrl::Load(LeaderBoardTab tab, const std::shared_ptr<Page>& page
 
 /// The server ranks everybody itself, so it has to know the new score first.
 Routine LeaderBoardCtrl::IEGetGlobalBoardData(LeaderBoardManager::OnLoaded<APIHighScoreGlobalResult> callBack) {
-    const auto isRanked = [] { return !HasWon() || *sentHighScore; };
+    const auto isRanked = [] { return !HasWon() || *APIHighScoreManager::sentHighScore; };
     co_await Until(isRanked);
     const LevelState& level = *levelState;
     LeaderBoardManager::GetGlobalLeaderBoard(this, callBack, level.CurrentRestaurant, level.CurrentLevel,

@@ -14,9 +14,6 @@ enum class LeaderBoardTab { GLOBAL, TEAM, FRIEND };
 /// score just won is on it even before the server knows.
 class LeaderBoardCtrl final : public Component {
 public:
-    /// Whether the backend has heard of the score, or had the chance: only then its board is worth asking for.
-    inline static Static<bool> sentHighScore;
-
     void OpenTab(LeaderBoardTab tab);
     /// The lists are asked for again as they are opened.
     void ResetData();

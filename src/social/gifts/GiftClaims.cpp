@@ -9,11 +9,12 @@
 #include "data/account/GivenGifts.h"
 #include "data/sync/DataSyncUtils.h"
 #include "engine/base/EnumNames.h"
+#include "framework/rules/Rewards.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/GiftBox.h"
+#include "map/levels/UISelectLevel.h"
 #include "social/mail/EmailData.h"
 #include "social/mail/EmailManager.h"
-#include "social/mail/ForcedData.h"
 #include "social/mail/GiftMail.h"
 
 namespace GiftClaims {
@@ -108,6 +109,15 @@ GiftBoxOptions BoxFor(const GiftClaim& claim) {
     }
 }
 
+/// Which may open levels on the map.
+void AddKeys(const GameRewardItem& reward) {
+    GameUtils::AddForceResData(reward);
+    if (const auto levels = UISelectLevel::Instance(); levels && reward.key > 0) {
+        levels->ResetLevel();
+        levels->CheckShowBtnUnlock();
+    }
+}
+
 void Give(const GiftClaim& claim, const std::vector<GameRewardItem>& rewards, const Calls& calls) {
     const bool isLetter = claim.source == GiftClaim::Source::Letter;
     GiftBoxOptions box = BoxFor(claim);
@@ -117,7 +127,7 @@ void Give(const GiftClaim& claim, const std::vector<GameRewardItem>& rewards, co
     box.topLayerOrder = !calls.onGiven && !calls.onOpened;
     const auto give = [&] {
         for (const GameRewardItem& reward : rewards)
-            if (isLetter && reward.type == REWARD_TYPE::COIN) GameUtils::AddForceResData(reward);
+            if (isLetter && reward.type == REWARD_TYPE::COIN) AddKeys(reward);
         UIUtils::CreateGiftBox({rewards}, std::move(box));
     };
     Fenced([&] { Settings::Together(give); });  // without room on the disk the note is still there

@@ -2,14 +2,11 @@
 
 #include <algorithm>
 
-#include "content/packs/AssetBundleGamePlay.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
-#include "framework/rules/Coins.h"
 #include "framework/rules/Rewards.h"
-#include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "liveops/achievements/AchievementManager.h"
-#include "map/levels/UISelectLevel.h"
+#include "map/tours/TutorialMapManager.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/progress/LevelWin.h"
 #include "store/offers/StarterPackManager.h"
@@ -85,18 +82,6 @@ void SaveForceResData(const ResData& datas) {
     restaurant.SetUnlockState(1);
     restaurant.SetStars(SumStages(restaurant));
     StarterPackManager::ResetStarterPack(datas.id);
-}
-
-void AddForceResData(const GameRewardItem& datas) {
-    if (datas.key <= 0) return;
-    DataRestaurant& restaurant = GetRestaurant(datas.resId);
-    DataCurrency& currency = DataManager::GetDataModel().currency;
-    restaurant.SetTotalKeys(restaurant.TotalKeys() + datas.key);
-    currency.SetTotalStars(currency.TotalStars() + datas.key);
-    if (const auto levels = UISelectLevel::Instance()) {
-        levels->ResetLevel();
-        levels->CheckShowBtnUnlock();
-    }
 }
 
 }  // namespace GameUtils

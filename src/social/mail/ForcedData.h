@@ -14,9 +14,6 @@ void SaveForceData(const std::vector<GameRewardItem>& gameRewardItems, const std
                    const CurrencyCause& cause = {});
 void SaveForceResData(const ResData& datas);
 
-/// Gives the keys that come with a present.
-void AddForceResData(const GameRewardItem& datas);
-
 // Who has been that far needs no teaching.
 
 /// The map's tutorials up to this level of the first restaurant.

@@ -11,7 +11,7 @@
 #include "framework/rules/Payment.h"
 #include "framework/rules/Unlocks.h"
 #include "framework/ui/GetWorldPos.h"
-#include "level_ui/map_tutorial/TutorialMapManager.h"
+#include "map/tours/TutorialMapManager.h"
 #include "simulation/restaurant/ConfigsManager.h"
 #include "store/offers/BoosterSalesManager.h"
 #include "store/window/StoreController.h"

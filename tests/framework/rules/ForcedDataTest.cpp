@@ -46,10 +46,3 @@ TEST_F(ForcedDataTest, WhatARecordDoesNotTellStays) {
     EXPECT_EQ(second.Coins(), 90);
     EXPECT_EQ(second.TotalKeys(), 4);
 }
-
-TEST_F(ForcedDataTest, TheKeysOfAPresentAreStarsToo) {
-    save.currency.SetTotalStars(3);
-    GameUtils::AddForceResData({.resId = 1, .key = 2});
-    EXPECT_EQ(first.TotalKeys(), 2);
-    EXPECT_EQ(save.currency.TotalStars(), 5);
-}

@@ -73,3 +73,10 @@ TEST_F(RewardsTest, ADrawFollowsTheWeights) {
     EXPECT_NEAR(drawn[1], 2000, 200);
     EXPECT_NEAR(drawn[2], 5000, 200);
 }
+
+TEST_F(RewardsTest, TheKeysOfAPresentAreStarsToo) {
+    save.currency.SetTotalStars(3);
+    GameUtils::AddForceResData({.resId = 1, .key = 2});
+    EXPECT_EQ(first.TotalKeys(), 2);
+    EXPECT_EQ(save.currency.TotalStars(), 5);
+}

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "backend/event/APIEventManager.h"
+#include "backend/scores/APIHighScoreManager.h"
 #include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "data/tables/APIItemMapSupport.h"
@@ -13,7 +14,6 @@
 #include "services/StandInDialog.h"
 #include "simulation/bridge/APIManager.h"
 #include "simulation/progress/APILevelSupport.h"
-#include "social/boards/LeaderBoardCtrl.h"
 #include "store/ads/IronSourceController.h"
 #include "support/LevelApp.h"
 
@@ -66,7 +66,7 @@ TEST_F(ResultScreens, TheLastStageBringsAPresent) {
     APIManager::OnLevelCompleted(true, 0);
     EXPECT_EQ(DataManager::GetDataModel().currency.Gems(), gems + 7) << "the game may end before it is shown";
     Open(UIConstants::UIGameWin);
-    EXPECT_TRUE(*LeaderBoardCtrl::sentHighScore) << "or nobody would ask for the board";
+    EXPECT_TRUE(*APIHighScoreManager::sentHighScore) << "or nobody would ask for the board";
     EXPECT_TRUE(IsShown("btnClaim"));
     EXPECT_EQ(DataManager::GetDataModel().currency.Gems(), gems + 7);
 }

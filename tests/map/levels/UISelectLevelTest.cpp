@@ -2,7 +2,7 @@
 
 #include "data/level/LevelState.h"
 #include "engine/scene/Scenes.h"
-#include "level_ui/rewards/GameRewardController.h"
+#include "framework/ui/GameRewardController.h"
 #include "liveops/event_popups/EventPopupManager.h"
 #include "liveops/event_popups/EventPopupUtils.h"
 #include "map/screen/MapTest.h"

@@ -2,7 +2,7 @@
 
 #include "data/level/LevelState.h"
 #include "engine/scene/Scenes.h"
-#include "level_ui/goal/LevelGoalController.h"
+#include "map/goal/LevelGoalController.h"
 #include "map/levels/LevelItem.h"
 #include "map/screen/MapTest.h"
 #include "map/screen/PopupChain.h"

@@ -3,8 +3,8 @@
 #include "backend/client/APIHandler.h"
 #include "content/bundles/AssetBundleLoader.h"
 #include "framework/rules/RulesTest.h"
-#include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "map/flow/GameManager.h"
+#include "map/tours/TutorialMapManager.h"
 #include "store/purchases/IAPManager.h"
 #include "support/Lessons.h"
 

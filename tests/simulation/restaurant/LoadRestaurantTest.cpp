@@ -8,7 +8,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Files.h"
 #include "framework/core/SceneName.h"
-#include "level_ui/goal/EnterLevel.h"
+#include "map/goal/EnterLevel.h"
 #include "map/screen/PopupChain.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayDataManager.h"

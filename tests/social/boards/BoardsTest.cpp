@@ -6,7 +6,7 @@
 #include "engine/ui/LoopList.h"
 #include "framework/core/InternetManager.h"
 #include "framework/ui/UIConstants.h"
-#include "level_ui/goal/LevelGoalController.h"
+#include "map/goal/LevelGoalController.h"
 #include "social/boards/ChefScore.h"
 #include "social/boards/LeaderBoardCtrl.h"
 #include "social/facebook/FacebookManager.h"

@@ -1,7 +1,7 @@
 #include "engine/scene/Scenes.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/LoopList.h"
-#include "level_ui/rewards/GameRewardController.h"
+#include "framework/ui/GameRewardController.h"
 #include "map/screen/WorldMapUIController.h"
 #include "services/StandInDialog.h"
 #include "social/SocialTest.h"

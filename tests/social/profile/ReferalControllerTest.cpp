@@ -9,8 +9,8 @@
 #include "engine/storage/Settings.h"
 #include "framework/core/InternetManager.h"
 #include "framework/core/SceneName.h"
+#include "framework/ui/GameRewardController.h"
 #include "framework/ui/PopupManager.h"
-#include "level_ui/rewards/GameRewardController.h"
 #include "support/Popups.h"
 
 namespace {

@@ -2,7 +2,7 @@
 
 #include "engine/ui/LoopList.h"
 #include "framework/text/I18nManager.h"
-#include "level_ui/map_tutorial/TutorialMapManager.h"
+#include "map/tours/TutorialMapManager.h"
 #include "social/SocialTest.h"
 #include "social/team/JoinTeamController.h"
 

@@ -1,4 +1,4 @@
-#include "level_ui/goal/EnterLevel.h"
+#include "map/goal/EnterLevel.h"
 
 #include "content/audio/AudioConstant.h"
 #include "content/audio/AudioManager.h"

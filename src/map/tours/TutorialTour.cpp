@@ -6,10 +6,10 @@
 #include "framework/ui/GetWorldPos.h"
 #include "framework/ui/PopupManager.h"
 #include "level_ui/focus/UIFocusHelper.h"
-#include "level_ui/map_tutorial/TutorialActions.h"
-#include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "level_ui/tutorial/TutorialManager.h"
 #include "map/screen/MapController.h"
+#include "map/tours/TutorialActions.h"
+#include "map/tours/TutorialMapManager.h"
 
 // How a guided tour runs.
 

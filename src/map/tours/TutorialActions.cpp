@@ -1,4 +1,4 @@
-#include "level_ui/map_tutorial/TutorialActions.h"
+#include "map/tours/TutorialActions.h"
 
 #include <map>
 
@@ -15,13 +15,13 @@
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/Shortcuts.h"
 #include "framework/ui/UIConstants.h"
-#include "level_ui/goal/LevelGoalController.h"
-#include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "liveops/achievements/AchievementManager.h"
 #include "liveops/achievements/UIAchievement.h"
+#include "map/goal/LevelGoalController.h"
 #include "map/lollipop/APILollipopSupport.h"
 #include "map/navigation/RestaurantOpening.h"
 #include "map/screen/WorldMapUIController.h"
+#include "map/tours/TutorialMapManager.h"
 #include "simulation/bridge/APIManager.h"
 #include "store/window/StoreController.h"
 

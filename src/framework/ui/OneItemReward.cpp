@@ -1,4 +1,4 @@
-#include "level_ui/rewards/OneItemReward.h"
+#include "framework/ui/OneItemReward.h"
 
 #include "content/audio/AudioManager.h"
 #include "engine/time/Tween.h"

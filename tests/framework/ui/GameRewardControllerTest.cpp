@@ -1,4 +1,4 @@
-#include "level_ui/rewards/GameRewardController.h"
+#include "framework/ui/GameRewardController.h"
 
 #include "engine/scene/Scenes.h"
 #include "framework/rules/RulesTest.h"

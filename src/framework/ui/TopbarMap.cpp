@@ -1,4 +1,4 @@
-#include "map/topbar/TopbarMap.h"
+#include "framework/ui/TopbarMap.h"
 
 #include "content/bundles/ResourceManager.h"
 #include "data/level/LevelState.h"

@@ -1,4 +1,4 @@
-#include "level_ui/goal/EventBoard.h"
+#include "map/goal/EventBoard.h"
 
 #include "data/account/DataLoginUtils.h"
 #include "framework/core/NotificationCenter.h"

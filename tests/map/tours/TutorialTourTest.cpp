@@ -6,8 +6,8 @@
 #include "engine/ui/Canvas.h"
 #include "framework/ui/GetWorldPos.h"
 #include "level_ui/focus/UIFocusHelper.h"
-#include "level_ui/map_tutorial/TutorialMapManager.h"
 #include "level_ui/tutorial/TutorialManager.h"
+#include "map/tours/TutorialMapManager.h"
 #include "support/LevelApp.h"
 
 /// The screen has a button to point at, and the tours are the test's own.

@@ -1,4 +1,4 @@
-#include "level_ui/map_tutorial/TutorialMapManager.h"
+#include "map/tours/TutorialMapManager.h"
 
 #include <algorithm>
 
@@ -12,7 +12,7 @@
 #include "framework/rules/Unlocks.h"
 #include "framework/ui/GetWorldPos.h"
 #include "framework/ui/Shortcuts.h"
-#include "level_ui/map_tutorial/TutorialActions.h"
+#include "map/tours/TutorialActions.h"
 
 // When a guided tour comes.
 

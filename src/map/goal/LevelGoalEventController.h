@@ -2,8 +2,8 @@
 
 #include "engine/ui/Text.h"
 #include "framework/ui/UIPopWindows.h"
-#include "level_ui/goal/EventBoard.h"
 #include "level_ui/popups/UsingPrePlayBoost.h"
+#include "map/goal/EventBoard.h"
 
 /// Before the endless run of the weekly event.
 class LevelGoalEventController final : public UIPopWindows {

@@ -1,13 +1,13 @@
-#include "level_ui/goal/LevelGoalEventController.h"
+#include "map/goal/LevelGoalEventController.h"
 
 #include "backend/event/APIEventManager.h"
 #include "data/tables/APIItemMapSupport.h"
 #include "framework/rules/Upgrades.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/UIConstants.h"
-#include "level_ui/goal/EnterLevel.h"
 #include "level_ui/goal/LevelLooks.h"
 #include "liveops/event/EventControler.h"
+#include "map/goal/EnterLevel.h"
 #include "simulation/kitchen/UpgradeUtils.h"
 #include "simulation/restaurant/OpenUpgrade.h"
 

@@ -1,4 +1,4 @@
-#include "level_ui/goal/LevelGoalController.h"
+#include "map/goal/LevelGoalController.h"
 
 #include "data/stores/DataManager.h"
 #include "framework/ui/UIConstants.h"

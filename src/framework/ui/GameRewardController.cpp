@@ -1,4 +1,4 @@
-#include "level_ui/rewards/GameRewardController.h"
+#include "framework/ui/GameRewardController.h"
 
 #include "content/audio/AudioManager.h"
 #include "data/account/GivenGifts.h"

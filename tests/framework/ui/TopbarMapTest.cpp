@@ -1,4 +1,4 @@
-#include "map/topbar/TopbarMap.h"
+#include "framework/ui/TopbarMap.h"
 
 #include "engine/draw/Screen.h"
 #include "engine/scene/Scenes.h"
