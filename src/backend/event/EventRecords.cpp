@@ -2,24 +2,14 @@
 
 #include "data/stores/DataUtils.h"
 #include "engine/base/Culture.h"
+#include "engine/base/JsonOr.h"
 #include "engine/base/Records.h"
 
-/// An empty record for an empty text, and for one that makes no sense.
-template <class T>
-static T ReadPart(const std::string& json) {
-    try {
-        if (!json.empty()) return FromJson<T>(json);
-    } catch (const Error& error) {
-        DataUtils::LogException("ModelEvent", error);
-    }
-    return {};
-}
-
-void ModelEvent::ParseListRest() { list_res = ReadPart<std::vector<std::string>>(rest_ids); }
+void ModelEvent::ParseListRest() { list_res = FromJsonOr<std::vector<std::string>>(rest_ids); }
 
 void ModelEvent::GetBestPlayer() {
     best_player.clear();
-    for (const std::string& best : lead) best_player.push_back(ReadPart<ModelBestPlayer>(best));
+    for (const std::string& best : lead) best_player.push_back(FromJsonOr<ModelBestPlayer>(best));
 }
 
 int ModelEvent::Restaurant(int place) const {

@@ -2,6 +2,7 @@
 
 #include "backend/client/APIOperation.h"
 #include "backend/client/Ask.h"
+#include "engine/base/JsonOr.h"
 #include "engine/storage/Settings.h"
 #include "engine/time/Tween.h"
 
@@ -49,13 +50,7 @@ public:
     }
 
 private:
-    std::vector<Score> Read() const {
-        try {
-            return FromJson<std::vector<Score>>(Settings::GetString(settingsKey, "[]"));
-        } catch (const std::exception&) {
-            return {};
-        }
-    }
+    std::vector<Score> Read() const { return FromJsonOr<std::vector<Score>>(Settings::GetString(settingsKey)); }
 
     /// Once, however many have failed meanwhile.
     void SendLater() const {

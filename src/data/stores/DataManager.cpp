@@ -2,6 +2,7 @@
 
 #include "data/config/GameConfigManager.h"
 #include "data/tables/APIItemMapSupport.h"
+#include "engine/base/JsonOr.h"
 
 ENGINE_COMPONENT(DataManager);
 
@@ -49,8 +50,7 @@ void DataManager::SetKeyUnlockRes1() {
 }
 
 void DataManager::AddNewUnlockRes(int resId) {
-    std::vector<int> opened;
-    if (const std::string text = dataModel.currency.GetString("unlock_res"); !text.empty()) FromJson(text, opened);
+    auto opened = FromJsonOr<std::vector<int>>(dataModel.currency.GetString("unlock_res"));
     if (std::ranges::find(opened, resId) != opened.end()) return;
     opened.push_back(resId);
     dataModel.currency.SetString("unlock_res", ToJson(opened));

@@ -5,6 +5,7 @@
 #include "data/account/DataLoginUtils.h"
 #include "data/stores/DataManager.h"
 #include "data/tables/APIItemMapSupport.h"
+#include "engine/base/JsonOr.h"
 #include "engine/input/Device.h"
 
 namespace DataSyncUtils {
@@ -22,15 +23,6 @@ StorageData GetLocalStorageData() {
             .coins = newest.Coins()};
 }
 
-/// Missing when it can't be read.
-static JsonValue Read(const std::string& json) {
-    try {
-        return ParseJson(json);
-    } catch (const std::exception&) {
-        return {};
-    }
-}
-
 /// 0 when it can't be read.
 static int Number(const JsonValue& from, std::string_view name) {
     try {
@@ -41,20 +33,21 @@ static int Number(const JsonValue& from, std::string_view name) {
 }
 
 StorageData GetServerStorageData(const std::string& allDatas, const JsonValue& dataResponse) {
-    const JsonValue save = Read(allDatas);
+    const JsonValue save = FromJsonOr<JsonValue>(allDatas);
     StorageData data;
     const JsonValue& currency = save["cr_i"];
-    data.playerGem = currency ? Number(Read(currency.Text()), "pg") : DataManager::GetDataModel().currency.Gems();
+    data.playerGem =
+        currency ? Number(FromJsonOr<JsonValue>(currency.Text()), "pg") : DataManager::GetDataModel().currency.Gems();
 
     for (const int id : APIItemMapSupport::ListIdMap()) {
-        const JsonValue restaurant = Read(save["res" + std::to_string(id) + "_i"].Text());
+        const JsonValue restaurant = FromJsonOr<JsonValue>(save["res" + std::to_string(id) + "_i"].Text());
         if (!restaurant || (Number(restaurant, "unlock") == 0 && !APIItemMapSupport::IsFirstRest(id))) continue;
         data.resId = id;
         data.levelId = std::max(Number(restaurant, "lvl"), 1);
         data.coins = Number(restaurant, "pc");
     }
     data.resName = APIItemMapSupport::GetRestaurantName(data.resId);
-    data.deviceName = Read(dataResponse["other_info"].Text())["device_name"].Text();
+    data.deviceName = FromJsonOr<JsonValue>(dataResponse["other_info"].Text())["device_name"].Text();
     data.lastTime = dataResponse["last_time_sync"].Text();
     return data;
 }

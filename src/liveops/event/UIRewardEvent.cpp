@@ -4,6 +4,7 @@
 #include "content/pictures/EventPictures.h"
 #include "data/config/GameConfigManager.h"
 #include "engine/base/FirstWhere.h"
+#include "engine/base/JsonOr.h"
 #include "engine/base/Records.h"
 #include "framework/rules/Rewards.h"
 #include "framework/text/I18nManager.h"
@@ -24,8 +25,7 @@ void UIRewardEvent::OnShow() {
 }
 
 void RewardEventItem::InitUiData(const ModelRewardEvent& reward, int ownRank) {
-    std::vector<GameRewardItem> gift;
-    Fenced([&] { FromJson(reward.reward_gift, gift); });
+    const auto gift = FromJsonOr<std::vector<GameRewardItem>>(reward.reward_gift);
     SetUpRanking(reward);
     SetUpTrophy(reward.trophy_type);
     SetReward(gift, reward.has_all_boost);

@@ -7,6 +7,7 @@
 #include "engine/assets/Resources.h"
 #include "engine/base/Error.h"
 #include "engine/base/FirstWhere.h"
+#include "engine/base/JsonOr.h"
 #include "engine/base/Log.h"
 #include "engine/base/Random.h"
 #include "engine/base/Records.h"
@@ -54,14 +55,10 @@ std::string HappinessManager::ListIds() { return Store().GetString("happiness_id
 /// None when one of them is gone from the table.
 static std::vector<HappinessData> StoredTasks() {
     std::vector<HappinessData> tasks;
-    try {
-        for (const int id : FromJson<std::vector<int>>(HappinessManager::ListIds())) {
-            const HappinessData* task = FirstWhere(Table(), &HappinessData::id, id);
-            if (!task) return {};
-            tasks.push_back(*task);
-        }
-    } catch (const Error&) {
-        return {};
+    for (const int id : FromJsonOr<std::vector<int>>(HappinessManager::ListIds())) {
+        const HappinessData* task = FirstWhere(Table(), &HappinessData::id, id);
+        if (!task) return {};
+        tasks.push_back(*task);
     }
     return tasks;
 }

@@ -2,8 +2,7 @@
 
 #include <string>
 
-#include "engine/base/Error.h"
-#include "engine/base/Records.h"
+#include "engine/base/JsonOr.h"
 
 /// Who sends or gets a request, as the network knows him.
 struct FBAppRequestUserData {
@@ -32,13 +31,7 @@ struct FBAppRequestData {
     FBAppRequestUserData to, from;
 
     /// An empty one when the text makes no sense.
-    FBAppRequestInfo TryParseRequestInfo() const {
-        try {
-            if (!data.empty()) return FromJson<FBAppRequestInfo>(data);
-        } catch (const Error&) {  // whoever sent it
-        }
-        return {};
-    }
+    FBAppRequestInfo TryParseRequestInfo() const { return FromJsonOr<FBAppRequestInfo>(data); }
     bool IsType(std::string_view type) const { return TryParseRequestInfo().type == type; }
 
     void Fields(auto& f) {

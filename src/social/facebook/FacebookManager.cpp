@@ -34,9 +34,7 @@ void FacebookManager::OnSignOut() { SocialSignIn::Instance().SignOut(); }
 
 /// Missing when there is no good one.
 static JsonValue Read(const SocialReply& reply) {
-    JsonValue read;
-    if (reply.error.empty() && !reply.cancelled) Fenced([&] { read = ParseJson(reply.text); });
-    return read;
+    return reply.error.empty() && !reply.cancelled ? FromJsonOr<JsonValue>(reply.text) : JsonValue();
 }
 
 void FacebookManager::OnGetFBInfo(std::function<void(const JsonValue&, const std::string&)> done) {

@@ -9,6 +9,7 @@
 #include "data/account/GivenGifts.h"
 #include "data/sync/DataSyncUtils.h"
 #include "engine/base/EnumNames.h"
+#include "engine/base/JsonOr.h"
 #include "framework/rules/Rewards.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/GiftBox.h"
@@ -25,11 +26,7 @@ namespace {
 
 constexpr const char* notesKey = "gift_claims";
 
-std::vector<GiftClaim> Notes() {
-    std::vector<GiftClaim> notes;
-    if (const std::string text = Settings::GetString(notesKey); !text.empty()) Fenced([&] { FromJson(text, notes); });
-    return notes;
-}
+std::vector<GiftClaim> Notes() { return FromJsonOr<std::vector<GiftClaim>>(Settings::GetString(notesKey)); }
 
 std::string MarkOf(const GiftClaim& claim) { return std::string(NameOf(claim.source)) + std::to_string(claim.id); }
 

@@ -9,6 +9,7 @@
 #include "data/account/DataLoginUtils.h"
 #include "data/level/LevelState.h"
 #include "data/sync/DataSyncUtils.h"
+#include "engine/base/JsonOr.h"
 #include "framework/ui/UITopbarManager.h"
 #include "social/mail/EmailData.h"
 #include "social/mail/ForcedData.h"
@@ -20,12 +21,7 @@ namespace {
 /// Where the ids of those lie that this player was given.
 std::string AppliedKey() { return "applied_mails_" + std::to_string(DataLoginUtils::SyncUserId()); }
 
-std::vector<int> Applied() {
-    std::vector<int> ids;
-    if (const std::string text = Settings::Device().GetString(AppliedKey()); !text.empty())
-        Fenced([&] { FromJson(text, ids); });
-    return ids;
-}
+std::vector<int> Applied() { return FromJsonOr<std::vector<int>>(Settings::Device().GetString(AppliedKey())); }
 
 void Remember(const EmailData& mail) {
     std::vector<int> ids = Applied();

@@ -6,6 +6,7 @@
 #include "data/stores/DataManager.h"
 #include "data/sync/DataSyncUtils.h"
 #include "engine/base/FirstWhere.h"
+#include "engine/base/JsonOr.h"
 #include "engine/scene/Scenes.h"
 #include "engine/storage/Settings.h"
 #include "engine/time/Clock.h"
@@ -50,10 +51,7 @@ std::string SaleKey(const std::string& productId) { return "iap_sale_" + product
 std::string DeferredKey(const std::string& productId) { return "iap_deferred_" + productId; }
 
 std::optional<Sale> ReadSale(const std::string& key) {
-    std::optional<Sale> sale;
-    const std::string saved = Settings::Device().GetString(key);
-    if (!saved.empty()) Fenced([&] { sale = FromJson<Sale>(saved); });
-    return sale;
+    return FromJsonOr<std::optional<Sale>>(Settings::Device().GetString(key));
 }
 
 void KeepDeferred(const std::string& productId) {
@@ -94,10 +92,7 @@ struct GivenSale {
 constexpr const char* givenKey = "iap_given";
 
 std::vector<GivenSale> GivenSales() {
-    std::vector<GivenSale> given;
-    const std::string saved = Settings::Device().GetString(givenKey);
-    if (!saved.empty()) Fenced([&] { FromJson(saved, given); });
-    return given;
+    return FromJsonOr<std::vector<GivenSale>>(Settings::Device().GetString(givenKey));
 }
 
 void Give(const std::string& number, const Sale& sale) {

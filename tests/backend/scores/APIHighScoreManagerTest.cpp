@@ -32,6 +32,7 @@ TEST(HighScores, TheBestOfEachLevelWaitsWhileThereIsNoBackend) {
     Settings::SetString("HighScoreNotSent", "damaged");
     send({.resId = 1, .levelStage = 3, .levelId = 7, .coinEarn = 5});
     EXPECT_EQ(waiting, "3:5 ");
+    app.TakeErrors();  // the log tells of the damage
 }
 
 TEST_F(BackendTest, TheTeamsBoardKnowsWhatTheLevelHasJustBrought) {

@@ -60,6 +60,7 @@ TEST_F(HappinessTest, ATaskThatIsGoneBringsNewOnes) {
         save.happiness.SetString("happiness_ids", stored);
         EXPECT_EQ(Ids().size(), 5u) << stored;
     }
+    app.TakeErrors();                                               // the log tells of the damaged one
     GameConfigManager::Instance()->tableHappiness.datas.resize(3);  // a special one and two others
     save.happiness.SetString("happiness_ids", "");
     EXPECT_EQ(Ids().size(), 3u);
