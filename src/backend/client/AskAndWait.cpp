@@ -4,15 +4,20 @@
 #include "framework/ui/LoadIndicator.h"
 #include "framework/ui/Notices.h"
 
-std::function<void()> BeginWaiting(const Waiting& waiting) {
+std::function<bool()> BeginWaiting(const Waiting& waiting, std::function<void()> onOver) {
     if (!GameUtils::HasInternet()) {
         UIUtils::NoInternetNotice();
         return {};
     }
     const auto isWaiting = std::make_shared<bool>(true);
-    UIUtils::ShowLoadIndicator(
-        waiting.atMost, [isWaiting] { *isWaiting = false; }, waiting.at);
+    const auto end = [isWaiting, onOver = std::move(onOver)] {
+        *isWaiting = false;
+        if (onOver) onOver();
+    };
+    UIUtils::ShowLoadIndicator(waiting.atMost, end, waiting.at);
     return [isWaiting] {
-        if (std::exchange(*isWaiting, false)) UIUtils::HideLoadIndicator();
+        if (!std::exchange(*isWaiting, false)) return false;
+        UIUtils::HideLoadIndicator();
+        return true;
     };
 }

@@ -9,9 +9,9 @@ struct Waiting {
     Vec2 at{};
 };
 
-/// Shows that the game waits, and takes all taps, until what this returns is called or the time is over. Without
-/// internet it says so and returns nothing.
-std::function<void()> BeginWaiting(const Waiting& waiting);
+/// Shows that the game waits, and takes all taps, until what this returns is called or the time is over; then `onOver`
+/// runs. Who ends it hears whether that was in time. Without internet it says so and returns nothing.
+std::function<bool()> BeginWaiting(const Waiting& waiting, std::function<void()> onOver = {});
 
 /// What a press asks: says so when there is no internet, and otherwise lets the player wait. An answer that comes after
 /// the time is over counts all the same.

@@ -1,11 +1,10 @@
 #include "liveops/event_popups/EventPopupRewards.h"
 
 #include "backend/client/APIOperations.h"
-#include "backend/client/Ask.h"
+#include "backend/client/AskAndWait.h"
 #include "engine/time/Tween.h"
 #include "framework/analytics/GameAnalyticManager.h"
 #include "framework/ui/GiftBox.h"
-#include "framework/ui/LoadIndicator.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/TipText.h"
 #include "framework/util/FloatUtils.h"
@@ -74,26 +73,17 @@ void Buy(const Ref<EventPopupController>& window, const std::vector<KeyValueObj>
     if (IAPManager::Instance()->IsProductInited(product)) return buy();
 
     // The player doesn't wait for ever, and isn't asked for money later, out of the blue.
-    const auto isWaiting = std::make_shared<bool>(true);
-    const auto fail = [isWaiting] {
-        if (std::exchange(*isWaiting, false)) UIUtils::FailedToPurchase();
-    };
-    UIUtils::ShowLoadIndicator(5, fail);
-    const auto end = [isWaiting](const std::function<void()>& then) {
-        if (!*isWaiting) return;
-        UIUtils::HideLoadIndicator();
-        then();
-        *isWaiting = false;
-    };
+    const auto isInTime = BeginWaiting({}, UIUtils::FailedToPurchase);
+    if (!isInTime) return;
     IAPManager::Instance()->IntializeNewProduct(
         product,
-        [end, buy] {
+        [isInTime, buy] {
             Log::Info("InitCustomProduct success CallBack");
-            end(buy);
+            if (isInTime()) buy();
         },
-        [end, fail](const std::string& reason) {
+        [isInTime](const std::string& reason) {
             Log::Info("InitCustomProduct failed CallBack : " + reason);
-            end(fail);
+            if (isInTime()) UIUtils::FailedToPurchase();
         });
 }
 

@@ -2,7 +2,6 @@
 
 #include "backend/client/AskAndWait.h"
 #include "data/config/GameConfigManager.h"
-#include "engine/time/Tween.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/UIConstants.h"
@@ -27,17 +26,11 @@ void BtnSocialController::OnClickBtnSocial() {
     }
     const auto open = [] { PopupManager::Instance()->OpenPopupWindows(UIConstants::UISocial); };
     if (SocialManager::Instance()->IsLoaded()) return open();
-    constexpr Waiting waiting;
-    const auto end = BeginWaiting(waiting);
-    if (!end) return;
-    // What comes first counts: the answer, the news that there is none, or the end of the wait.
-    const auto finish = [end, map = Ref(WorldMapUIController::Instance()),
-                         isWaiting = std::make_shared<bool>(true)](const std::function<void()>& then) {
-        if (!std::exchange(*isWaiting, false)) return;
-        end();
-        if (map) then();
-    };
     const auto say = [] { UIUtils::UnexpectErrorNotice(); };
-    Delay(waiting.atMost, [=] { finish(say); }).Real();
+    const auto isInTime = BeginWaiting({}, say);
+    if (!isInTime) return;
+    const auto finish = [isInTime, map = Ref(WorldMapUIController::Instance())](const std::function<void()>& then) {
+        if (isInTime() && map) then();
+    };
     SocialManager::Instance()->LoadTeamDatas([=] { finish(open); }, true, [=] { finish(say); });
 }
