@@ -46,7 +46,15 @@ public:
     }
 
     void SendWaiting() const {
-        if (!Read().empty()) SendAll();
+        const std::vector<Score> waiting = Read();
+        if (waiting.empty()) return;
+        Log::Warning(std::string(name) + "RetrySend Invoke");
+        Ask(
+            operation(ToJson(waiting)),
+            [this, waiting](const AcceptedScores<Score>& reply) { Forget(waiting, reply.listUpdated); },
+            [this](const APIFailure& failure) {
+                if (!failure.IsRefused()) SendLater();
+            });
     }
 
 private:
@@ -59,21 +67,9 @@ private:
         Log::Warning(scheduled);
         const auto send = [this, scheduled] {
             Log::Warning(scheduled + " Invoke");
-            SendAll();
+            SendWaiting();
         };
         next = Delay(APIHandler::Instance(), 10, send).Real();
-    }
-
-    void SendAll() const {
-        Log::Warning(std::string(name) + "RetrySend Invoke");
-        const std::vector<Score> waiting = Read();
-        if (waiting.empty()) return;
-        Ask(
-            operation(ToJson(waiting)),
-            [this, waiting](const AcceptedScores<Score>& reply) { Forget(waiting, reply.listUpdated); },
-            [this](const APIFailure& failure) {
-                if (!failure.IsRefused()) SendLater();
-            });
     }
 
     /// More may have come since they were sent, also a better one of the same kind.
