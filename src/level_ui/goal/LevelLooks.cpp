@@ -1,7 +1,6 @@
 #include "level_ui/goal/LevelLooks.h"
 
 #include "content/bundles/ResourceManager.h"
-#include "data/level/LevelState.h"
 #include "engine/assets/Resources.h"
 #include "engine/base/RowFor.h"
 #include "engine/ui/Image.h"
@@ -24,8 +23,7 @@ static constexpr ModeLook looks[]{
 const ModeLook& ModeLook::Of(MODE_GAMEPLAY mode) { return RowFor(looks, &ModeLook::mode, mode); }
 
 SpritePtr ModeLook::Picture(int restaurant) const {
-    if (!hasOwnPictures) return Resources::FindSprite(sprite);
-    return CommonPicture(sprite + std::to_string(restaurant != 0 ? restaurant : levelState->CurrentRestaurant));
+    return hasOwnPictures ? CommonPicture(sprite + std::to_string(restaurant)) : Resources::FindSprite(sprite);
 }
 
 void ShowConditions(const Children<SceneObject>& line, const std::function<bool(MODE_GAMEPLAY)>& has) {

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "data/level/BoostType.h"
+#include "data/level/LevelState.h"
 #include "data/level/ModeGameplay.h"
 #include "engine/draw/Sprite.h"
 #include "engine/ui/Text.h"
@@ -19,7 +20,7 @@ struct ModeLook {
     const char* continueReason = "";  ///< term of the offer to go on after it has happened
     const char* lostReason = "";      ///< term of the end of an endless run
 
-    SpritePtr Picture(int restaurant = 0) const;  ///< 0: the current one
+    SpritePtr Picture(int restaurant = levelState->CurrentRestaurant) const;
 
     static const ModeLook& Of(MODE_GAMEPLAY mode);
 };

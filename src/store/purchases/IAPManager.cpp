@@ -232,11 +232,11 @@ void IAPManager::OnPurchaseFailed(const std::string& productId, PurchaseFailure 
     const auto failed = ongoing.find(productId);
     if (failed == ongoing.end()) return;
     if (const auto sale = ReadSale(SaleKey(productId))) Sales::ReportResult(*sale, reason);
-    const auto [calls, earlier, wasTold] = failed->second;
+    const Ongoing sold = failed->second;
     // What the player has paid for before is still to come.
-    if (reason == PurchaseFailure::ExistingPurchasePending && !earlier.empty())
-        Settings::Device().SetString(SaleKey(productId), earlier);
-    if (calls.screen && calls.onFailed) calls.onFailed(reason);
+    if (reason == PurchaseFailure::ExistingPurchasePending && !sold.earlierSale.empty())
+        Settings::Device().SetString(SaleKey(productId), sold.earlierSale);
+    if (sold.calls.screen && sold.calls.onFailed) sold.calls.onFailed(reason);
 }
 
 /// The screen that sells it is still there.

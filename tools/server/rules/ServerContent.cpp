@@ -31,11 +31,10 @@ StageCoins::StageCoins(const DataRow& row) {
     int dishes = 0;
     for (const IntArray& item : row.menu.itemsDatas) dishes += sum(item.items);
 
-    const bool isCoin = GameUtils::IsLevelCoin(stage.isFinish), isDish = GameUtils::IsLevelDish(stage.isFinish);
-    const bool isRushHour = !isCoin && !isDish && !GameUtils::IsLevelLike(stage.isFinish);
+    const bool isRushHour = GameUtils::HasGoalMode(stage.isFinish, MODE_GAMEPLAY::RUSH_HOUR);
     const int each = stage.convertCoinRatio + (isRushHour ? Configs().CoinMultiWithServedCusInRushHour : 0);
-    forGoal = stage.winScore * (isCoin ? 1 : each);
-    forAll = (isDish ? dishes : customers) * each;
+    forGoal = stage.winScore * (GameUtils::IsLevelCoin(stage.isFinish) ? 1 : each);
+    forAll = (GameUtils::IsLevelDish(stage.isFinish) ? dishes : customers) * each;
 }
 
 static std::vector<std::vector<StageCoins>> ReadCoins(const std::filesystem::path& content, int restaurant) {
