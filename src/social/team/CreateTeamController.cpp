@@ -4,11 +4,9 @@
 #include "framework/rules/Payment.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
-#include "framework/ui/Shortcuts.h"
 #include "social/team/ChangeTeam.h"
 #include "social/team/FoundingPrice.h"
 #include "social/team/PlayerName.h"
-#include "social/team/SocialManager.h"
 #include "social/window/BtnSocialController.h"
 #include "social/window/SocialTips.h"
 #include "social/window/StepAside.h"
@@ -31,19 +29,16 @@ void CreateTeamController::OnClickBtnCreate() {
     if (!GameUtils::CanPay({.gems = FoundingPrice::Gems()})) return UIUtils::VisitShopNotice();
 
     const auto isThere = [tab = Ref(this)] { return tab && IsOpen(*tab); };
+    // The window leaves this tab as soon as the team comes.
     const auto founded = [tab = Ref(this), isThere] {
         if (!isThere()) return;
-        if (SocialManager::Instance()->IsJoinTeam()) return UIUtils::OpenSocial({SOCIAL_TAB::CHAT});
         StepAside(*tab);
         BtnSocialController::OnClickBtnSocial();  // which asks for the team again
     };
     // The team may be there all the same: this answer got lost, or that to an earlier attempt.
-    const auto failed = [tab = Ref(this), isThere, founded,
-                         wasOwed = FoundingPrice::IsOwed()](const APIFailure& failure) {
-        const bool mayBeThere = wasOwed || !failure.IsRefused();
-        if (!mayBeThere) FoundingPrice::Waive();
+    const auto failed = [tab = Ref(this), isThere, wasOwed = FoundingPrice::IsOwed()](const APIFailure& failure) {
+        if (failure.IsRefused() && !wasOwed) FoundingPrice::Waive();
         ReloadTeam(isThere, [=] {
-            if (mayBeThere && SocialManager::Instance()->IsJoinTeam()) return founded();
             if (isThere()) tab->OnFailed(failure);
         });
     };

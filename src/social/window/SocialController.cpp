@@ -1,9 +1,12 @@
 #include "social/window/SocialController.h"
 
+#include <algorithm>
+
 #include "content/audio/AudioManager.h"
 #include "framework/analytics/GameAnalyticManager.h"
 #include "framework/core/EventManager.h"
 #include "social/team/SocialManager.h"
+#include "social/window/StepAside.h"
 #include "store/push/OneSignalController.h"
 
 ENGINE_COMPONENT(SocialController);
@@ -23,6 +26,13 @@ void SocialController::OnTeamData() {
     ShowMembership();
     const TeamData* team = SocialManager::GetMyTeamData();
     OneSignalController::SendTag("TEAM_ID", team ? std::to_string(team->id) : "");
+    if (IsLookingForTeam() && SocialManager::Instance()->IsJoinTeam()) OnClickBtnSocial(SOCIAL_TAB::CHAT);
+}
+
+bool SocialController::IsLookingForTeam() const {
+    return std::ranges::any_of(listSocialTab, [](const auto& each) {
+        return IsOpen(*each) && (each->tab == SOCIAL_TAB::CREATE_TEAM || each->tab == SOCIAL_TAB::JOIN_TEAM);
+    });
 }
 
 void SocialController::OnShow() {

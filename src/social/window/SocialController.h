@@ -20,6 +20,7 @@ public:
 private:
     void ShowMembership();
     void OnTeamData();
+    bool IsLookingForTeam() const;
 
     Child<SceneObject> objJoined{this, "objJoined"}, imgNotJoin{this, "imgNotJoin"};
     Child<Image> imgAvatar{this, "objJoined/imgAvatar"};

@@ -90,6 +90,7 @@ TEST_F(FoundingTest, TheTeamIsPaidForOnceHoweverTheAnswersFare) {
           Case{"the answer gets lost", [&] { LoseNext("team_create"), create(); }, "0 gems, a team, chat"},
           Case{"and that about the team, too", loseAll, "10 gems, no team, form"},
           Case{"and the player tries again", [&] { loseAll(), create(); }, "0 gems, a team, chat"},
+          Case{"and the player waits", [&] { loseAll(), app.Play(20); }, "0 gems, a team, chat"},
           Case{"the player is given the team of somebody else",
                [&] {
                    backend.LoseQuestion("team_create");
@@ -100,7 +101,7 @@ TEST_F(FoundingTest, TheTeamIsPaidForOnceHoweverTheAnswersFare) {
                    });
                    signIn();
                },
-               "10 gems, a team, form"},
+               "10 gems, a team, chat"},
           Case{"and the game ends, and takes the server's save",
                [&] {
                    loseAll();
@@ -174,13 +175,11 @@ TEST_F(FoundingTest, APlayerWithoutANameChoosesOneFirst) {
 }
 
 TEST_F(FoundingTest, ARefusalCostsNothing) {
-    backend.Spoil("team_create", [](TestServer::Answer& answer) {
-        answer.body = R"({"status": 1, "msg": "Server/TeamNameLength", "data": {}})";
-    });
+    Write("inputName", " X ");  // of which the server keeps one letter
     Tap("btnCreate");
     EXPECT_EQ(TextOf("txtMessage"), "A team's name can have 3 to 30 characters.");
     Tap("btnYes");
-    EXPECT_EQ(Name(), "Sunny Side Up");
+    EXPECT_EQ(Name(), " X ");
     EXPECT_EQ(save.currency.Gems(), 10);
 }
 
