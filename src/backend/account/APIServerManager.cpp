@@ -15,6 +15,7 @@
 #include "engine/time/Clock.h"
 #include "framework/core/EventManager.h"
 #include "framework/rules/Surroundings.h"
+#include "framework/ui/GiftBox.h"
 #include "framework/ui/LoadIndicator.h"
 #include "framework/ui/LoadingController.h"
 #include "framework/ui/Notices.h"
@@ -143,6 +144,8 @@ void APIServerManager::SendFriends() {
         });
     }
 }
+
+bool APIServerManager::HasRoomForPresent() { return IsSettled() && UIUtils::HasRoomForGiftBox(); }
 
 // Logging out
 

@@ -45,6 +45,8 @@ public:
     bool AwaitsAnswer() const { return !MustChoose() && (signIn.IsBusy() || !DataLoginUtils::SyncTakenSave().empty()); }
     /// The player has an account, and this save stays: the account's presents belong into it.
     static bool IsSettled() { return DataLoginUtils::SyncUserId() != 0 && !Instance()->MayTakeSave(); }
+    /// One of them may come by itself now.
+    static bool HasRoomForPresent();
     /// Now, or when the next scene is there if the player is on the way to one.
     void ShowOnceCalm(Action ask);
 

@@ -37,7 +37,6 @@ void SignInGift::OpenThenClose(const APILoginResult& reply, UIPopWindows& popup)
 }
 
 Routine SignInGift::OpenOnMap(APILoginResult reply) {
-    const auto canOpen = [] { return UIUtils::HasRoomForGiftBox() && APIServerManager::IsSettled(); };
-    co_await Until(canOpen);
+    co_await Until(APIServerManager::HasRoomForPresent);
     if (reply.userId == DataLoginUtils::SyncUserId()) Open(reply);
 }

@@ -163,9 +163,9 @@ void GoOn(std::size_t from) {
 bool PopupChain::IsPlayerFree() {
     const auto lessons = UIFocusHelper::Instance();
     const auto pager = WorldMapController::Instance();
-    return MapController::Instance() && PopupManager::Instance()->HasOnlyToasts() && !UIUtils::HasGiftBox() &&
+    return MapController::Instance() && PopupManager::Instance()->HasOnlyToasts() &&
            !(lessons && lessons->IsActiveFocus()) && !LoadingController::Instance() &&
-           !APIItemMapSupport::LastLvPlay() && !(pager && pager->IsTurning());
+           !APIItemMapSupport::LastLvPlay() && !(pager && pager->IsTurning()) && !UIUtils::HasGiftBox();
 }
 
 void PopupChain::Run() { GoOn(0); }

@@ -174,7 +174,7 @@ void Send(const GiftClaim& claim, const Calls& calls, const std::function<void()
     WriteDown(claim) ? AskFor(claim, take, fail) : fail({.error = "The claim can't be written down"});
 }
 
-bool CanAsk() { return GameUtils::HasInternet() && UIUtils::HasRoomForGiftBox() && APIServerManager::IsSettled(); }
+bool CanAsk() { return GameUtils::HasInternet() && APIServerManager::HasRoomForPresent(); }
 
 /// First it has to be clear which save goes on: that of another device may take the place of this one.
 Routine SendOnceClear(GiftClaim claim, Calls calls, std::function<void()> endWaiting) {

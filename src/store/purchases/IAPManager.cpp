@@ -323,14 +323,13 @@ Routine IAPManager::BringAgain() {
     const auto hasAccount = [] { return DataLoginUtils::SyncUserId() != 0; };
     co_await Until(hasAccount);
     NoteForAccount();
-    const auto isCalm = [] { return UIUtils::HasRoomForGiftBox() && APIServerManager::IsSettled(); };
-    co_await Until(isCalm);
+    co_await Until(APIServerManager::HasRoomForPresent);
     if (std::ranges::none_of(GivenSales(), &GivenSale::IsOwn)) co_return;
     co_await APIServerManager::Instance()->Push();
-    co_await Until(isCalm);  // after a choice the save may be another one
+    co_await Until(APIServerManager::HasRoomForPresent);  // after a choice the save may be another one
     if (!DataSyncUtils::HasUnsent()) ForgetSent();
     for (const GivenSale& given : GivenSales()) {
-        co_await Until(isCalm);
+        co_await Until(APIServerManager::HasRoomForPresent);
         if (!given.IsOwn() || IsHandedOver(given.number)) continue;
         Give(given.number, given.sale);
         Fenced(Settings::Flush);
