@@ -20,8 +20,8 @@ public:
     static void Uncovered();
     static double LastUncovered();
 
-    /// A tap has done what it was for: it has bought something, even for free, or followed a lesson. Those that follow
-    /// on the same spot are too many.
+    /// A tap has done what it was for: it has bought something, even for free, followed a lesson, or led from one
+    /// window of a level to the next. Those that follow on the same spot are too many.
     static void Answered();
     /// A window asks for money while the player still taps on other things. None of those taps is meant for it, until
     /// even who goes on tapping has seen it.

@@ -1,6 +1,7 @@
 #include "simulation/level/GameplayPopupBaseController.h"
 
 #include "framework/ui/PopupManager.h"
+#include "framework/ui/TapGuard.h"
 #include "simulation/level/GameplayManager.h"
 
 static Static<Ref<GameplayPopupBaseController>> instance;
@@ -18,6 +19,7 @@ void GameplayPopupBaseController::UpdateUI() { instance = Ref(this); }
 void GameplayPopupBaseController::Close(Action onHideDone) { Hide(std::move(onHideDone), true); }
 
 void GameplayPopupBaseController::CloseFor(Action openNext) {
+    TapGuard::Answered();  // who goes on tapping hasn't read the next one
     shadeStays = true;
     Close([openNext = std::move(openNext)] {
         Fenced(openNext);

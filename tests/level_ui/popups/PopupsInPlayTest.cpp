@@ -188,6 +188,22 @@ TEST_F(PopupsInPlay, LeavingTakesOneHeart) {
     EXPECT_EQ(*AudioConstant::stateAudio, StateAudio::Normal);  // or the map would be silent
 }
 
+TEST_F(PopupsInPlay, ABurstOnLeaveAnswersNoQuestion) {
+    currency.SetHeart(5);
+    for (const float part : {0.1f, 0.5f, 0.9f}) {
+        if (OpenPopup() != GAMEPLAY_POPUP_TYPE::PAUSE) Tap("pauseButton");
+        const Ref<SceneObject> leave = app.Find("btnBack");
+        const Vec2 at = leave->Position() * 108 + Vec2{0, (part - 0.5f) * leave->Size().y};
+        for (int tap = 0; tap < 8; ++tap) {
+            app.TapAt(at);
+            app.Run(0.2);
+        }
+        EXPECT_TRUE(IsOpen(UIConstants::UILoseHeart)) << part;
+        EXPECT_EQ(currency.Heart(), 5) << part;
+        Tap("btnYes");
+    }
+}
+
 TEST_F(PopupsInPlay, AnEmptyBoosterButtonSellsWhileTheLevelWaits) {
     currency.SetBooster(BOOST_TYPE::LOLLIPOP, 0);
     currency.SetGems(100);
