@@ -133,7 +133,8 @@ void TellOfOtherDevice(const ServerSave& save, int userId) {
                              .chooseNo = [] { APIServerManager::Instance()->LogOutNow(); },
                              .hideCloseBtn = true,
                              .hideOutSideBtn = true,
-                             .uiTopLayer = true});
+                             .uiTopLayer = true},
+                            {.suffix = "OtherDevice"});  // no later notice takes its place
     });
 }
 

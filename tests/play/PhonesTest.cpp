@@ -123,6 +123,8 @@ const DateTime wrongTime(2024, 3, 9, 12);
 int Levels() { return DataManager::Instance()->GetRestaurantLevels(1); }
 int Coins() { return DataManager::Instance()->GetRestaurantCoins(1); }
 int Gems() { return DataManager::GetDataModel().currency.Gems(); }
+/// The player reads that another phone has taken over.
+bool IsTakenOver() { return IsOpen(std::string(UIConstants::UIMsgBox) + "OtherDevice"); }
 
 void Prepare(Start& phone, int levels, int gems) {
     phone.UntilMap();
@@ -160,8 +162,8 @@ struct TwoPhones : Phones {
         second->Tap("serverDataItemUI/btnChoose");
         second->Play(1);
     }
-    void Buy() {
-        services::StandInDialog::Script({"Buy"});
+    void Buy(const char* answer = "Buy") {
+        services::StandInDialog::Script({answer});
         IAPManager::Instance()->BuyProduct({.productId = "com.vqz.panderly.whiskpack1",
                                             .rewards = {{{.type = REWARD_TYPE::GEM, .quantity = 60}}},
                                             .price = 1},
@@ -182,7 +184,7 @@ struct TwoPhones : Phones {
         EXPECT_EQ(Gems(), 90);
         first->Push(R"({"res1_i": {"ch": "{\"lvl\":13,\"unlock\":1}"}, "cr_i": {"ch": "{\"pg\":130}"}})", true);
         Serve(push);
-        second->PlayUntil([] { return IsOpen(UIConstants::UIMsgBox); });
+        second->PlayUntil(IsTakenOver);
         second->Play(1);
         second->Tap("btnYes");
         second->Play(1);
@@ -190,7 +192,7 @@ struct TwoPhones : Phones {
     void ExpectOnBoth(int levels, int gems) {
         second->Play(8);
         EXPECT_EQ(Scenes::Active(), SceneName::SCENE_MAP);
-        EXPECT_FALSE(IsOpen(UIConstants::UIMsgBox) || IsOpen(UIConstants::UIChooseData));
+        EXPECT_FALSE(IsTakenOver() || IsOpen(UIConstants::UIChooseData));
         EXPECT_EQ(Levels(), levels);
         EXPECT_EQ(Gems(), gems);
         EXPECT_FALSE(APIServerManager::Instance()->MayTakeSave());
@@ -215,7 +217,7 @@ TEST_F(TwoPhones, AChoiceInALevelBringsTheNewestToo) {
     const std::string whole = R"({"res1_i": {"ch": "{\"lvl\":13,\"unlock\":1}"}, "cr_i": {"ch": "{\"pg\":130}"}})";
     first->Push(whole, true);  // its player wants that one
     DataManager::GetDataModel().currency.SetGems(31);
-    second->PlayUntil([] { return IsOpen(UIConstants::UIMsgBox); });
+    second->PlayUntil(IsTakenOver);
     second->Play(1);
     second->Tap("btnYes");
     second->Play(1);
@@ -260,7 +262,7 @@ TEST_P(BuysOnTheOther, AndHasItInTheSaveThatStays) {
     second->Play(6);
     first->Push(R"({"res1_i": {"ch": "{\"lvl\":13,\"unlock\":1}"}, "cr_i": {"ch": "{\"pg\":130}"}})", true);
     Buy();
-    second->PlayUntil([] { return IsOpen(UIConstants::UIMsgBox); });
+    second->PlayUntil(IsTakenOver);
     EXPECT_EQ(Gems(), 30);
     second->Play(1);
     if (endsBefore) {
@@ -391,7 +393,7 @@ TEST_F(TwoPhones, ALetterIsClaimedForTheSaveThatStays) {
     second->Play(6);
     first->Push(R"({"res1_i": {"ch": "{\"lvl\":13,\"unlock\":1}"}, "cr_i": {"ch": "{\"pg\":130}"}})", true);
     GiftClaims::Claim(Letter(), {});
-    second->PlayUntil([] { return IsOpen(UIConstants::UIMsgBox); });
+    second->PlayUntil(IsTakenOver);
     second->Play(1);
     EXPECT_EQ(server.Asked("email_user_claim_gift"), 0u) << "the player may log out";
     second->Tap("btnYes");
@@ -413,6 +415,21 @@ TEST_F(TwoPhones, AChoiceOutlivesTheGame) {
     ExpectOnBoth(14, 140);
 }
 
+TEST_F(TwoPhones, TheQuestionAboutTheOtherOneOutlivesLaterNotices) {
+    TakeOnline();
+    second->Play(6);
+    DataManager::GetDataModel().currency.SetBooster(BOOST_TYPE::TEFLON, 31);
+    first->Push(R"({"res1_i": {"ch": "{\"lvl\":13,\"unlock\":1}"}, "cr_i": {"ch": "{\"pg\":130}"}})", true);
+    second->PlayUntil(IsTakenOver);
+    Buy("Close");  // in the store's own window, which was open already
+    second->Play(1);
+    EXPECT_TRUE(IsOpen(UIConstants::UIMsgBox));
+    second->Tap("btnYes");
+    second->Play(1);
+    TakeOnline();
+    ExpectOnBoth(13, 130);
+}
+
 TEST_F(TwoPhones, WhoHasPlayedSinceTheChoiceIsAskedAgain) {
     Serve(push, true);
     TakeOnline();
@@ -421,7 +438,7 @@ TEST_F(TwoPhones, WhoHasPlayedSinceTheChoiceIsAskedAgain) {
     currency.SetBooster(BOOST_TYPE::TEFLON, 31);
     EXPECT_TRUE(BringFromFirst(13, 130));
     Serve(push);
-    second->PlayUntil([] { return IsOpen(UIConstants::UIMsgBox); });
+    second->PlayUntil(IsTakenOver);
     EXPECT_EQ(currency.GetBooster(BOOST_TYPE::TEFLON), 31);
     second->Play(1);
     second->Tap("btnYes");
@@ -702,7 +719,7 @@ TEST_F(Phones, TwoOfOnePlayerTakeTurns) {
         DataManager::GetDataModel().currency.SetGems(44);
         phone.Play(4);
         phone.Photos("phones-told");
-        ASSERT_TRUE(IsOpen(UIConstants::UIMsgBox));
+        ASSERT_TRUE(IsTakenOver());
         EXPECT_EQ(levelState->IsPausedOrStoppedAllMotions, BOOL_EXTRA::TRUE);
         phone.Tap("btnYes");
         phone.Play(1);
@@ -814,7 +831,7 @@ TEST_F(TwoPhones, ScoresOfThePlayerWhoTakesTheOtherKitchenCount) {
     first->Push(R"({"res1_i": {"ch": "{\"lvl\":13,\"unlock\":1}"}, "cr_i": {"ch": "{\"pg\":130}"}})", true);
     for (const char* operation : scoreOperations) Serve(operation);
     DataManager::GetDataModel().currency.SetGems(31);
-    second->PlayUntil([] { return IsOpen(UIConstants::UIMsgBox); });
+    second->PlayUntil(IsTakenOver);
     second->Play(1);
     second->Tap("btnYes");
     second->Play(1);

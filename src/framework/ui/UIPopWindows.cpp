@@ -100,7 +100,9 @@ void UIPopWindows::SetInFront(bool on) {
 }
 
 bool UIPopWindows::IsAbove(const UIPopWindows& other) const {
-    const auto place = [](const Canvas& canvas) { return std::pair(*canvas.layer == "UITop", *canvas.order); };
+    const auto place = [](const Canvas& canvas) {
+        return std::tuple(*canvas.layer == "UITop", *canvas.order, canvas.Owner().Index());
+    };
     return place(*uiCanvas) > place(*other.uiCanvas);
 }
 

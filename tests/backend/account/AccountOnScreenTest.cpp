@@ -95,7 +95,7 @@ TEST_F(AccountOnScreenTest, AnotherDeviceIsToldOverTheLevel) {
     Answer(push, R"("show_choice_popup": 1, )" + std::string(theirSave), 1);
     save.currency.SetGems(11);
     app.Play(4);
-    ASSERT_TRUE(IsOpen(UIConstants::UIMsgBox));
+    ASSERT_TRUE(IsOpen(std::string(UIConstants::UIMsgBox) + "OtherDevice"));
     EXPECT_TRUE(APIServerManager::Instance()->IsChooseData);
     EXPECT_EQ(levelState->IsPausedOrStoppedAllMotions, BOOL_EXTRA::TRUE);
     app.Photo("account-other-device.png");

@@ -227,6 +227,10 @@ TEST_F(PopupTest, OnlyTheOneOnTopIsSeen) {
     popups.DestroyUIPopup(third->PopupName());
     t.Run(0.3);
     EXPECT_EQ(seen(second), 1);
+    const auto older = Open({.message = "btn_yes", .uiTopLayer = true}, "_4");
+    const auto newer = Open({.message = "btn_no", .uiTopLayer = true}, "_5");
+    EXPECT_EQ(seen(older), 0);
+    EXPECT_EQ(seen(newer), 1) << "it takes the taps";
 }
 
 TEST_F(PopupTest, AToastIsInNobodysWay) {
