@@ -80,13 +80,11 @@ bool HasPlayedSince() {
     return isPlaying || DataLoginUtils::LastPlayed() != DataLoginUtils::SyncTakenSave();
 }
 
-/// The player has taken the save of this account, and the server doesn't know yet.
-bool HasTaken(const Choice& choice) {
-    return !DataLoginUtils::SyncTakenSave().empty() && choice.userId == DataLoginUtils::SyncUserId();
-}
-
 /// Who has just taken the server's save means the one that is there now. Says whether that was the answer.
-bool TakeNewer(const Choice& choice) { return HasTaken(choice) && !HasPlayedSince() && GoOnWith(choice); }
+bool TakeNewer(const Choice& choice) {
+    const bool hasTaken = !DataLoginUtils::SyncTakenSave().empty() && choice.userId == DataLoginUtils::SyncUserId();
+    return hasTaken && !HasPlayedSince() && GoOnWith(choice);
+}
 
 void OpenChoice(const Choice& choice) {
     const auto fill = [choice](const Ref<UIPopWindows>& popup) {
@@ -113,12 +111,7 @@ void Interrupt(const Action& open) {
 
 void Ask(const ServerSave& save, int userId, const Action& settle) {
     const Choice choice{save, userId, settle};
-    if (HasTaken(choice) && save.lastTimeSync == DataLoginUtils::SyncTakenSave()) {
-        settle();
-        APIServerManager::Instance()->DoSyncAfterSeconds();
-    } else if (!TakeNewer(choice)) {
-        Interrupt([choice] { OpenChoice(choice); });
-    }
+    if (!TakeNewer(choice)) Interrupt([choice] { OpenChoice(choice); });
 }
 
 void TellOfOtherDevice(const ServerSave& save, int userId) {

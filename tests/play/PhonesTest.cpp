@@ -415,6 +415,23 @@ TEST_F(TwoPhones, AChoiceOutlivesTheGame) {
     ExpectOnBoth(14, 140);
 }
 
+TEST_F(TwoPhones, AfterALostAnswerToTheChoiceTheNextSignInBringsOffersToo) {
+    constexpr const char* offers = "event_popup_get";
+    Serve(push, true);
+    TakeOnline();
+    second->Play(3);
+    second.reset();
+    for (const Operation& operation : Operation::All()) Serve(operation.name, true);
+    second.emplace(*this, "second", "second");
+    second->UntilMap();
+    for (const Operation& operation : Operation::All()) Serve(operation.name, operation.name == push);
+    const std::size_t before = server.Asked(offers);
+    second->PlayUntil([&] { return server.Asked(offers) > before; });
+    Serve(push);
+    second->Play(10);
+    ExpectOnBoth(12, 30);
+}
+
 TEST_F(TwoPhones, TheQuestionAboutTheOtherOneOutlivesLaterNotices) {
     TakeOnline();
     second->Play(6);

@@ -88,7 +88,13 @@ void SignIn::Step() {
     Begin();
 }
 
-void SignIn::OnReply(LOGIN_TYPE way, const APILoginResult& reply) {
+/// The player has chosen that very save already, and the server doesn't know yet.
+static bool IsTaken(const APILoginResult& reply) {
+    return !SyncTakenSave().empty() && reply.lastTimeSync == SyncTakenSave() && reply.userId == SyncUserId();
+}
+
+void SignIn::OnReply(LOGIN_TYPE way, APILoginResult reply) {
+    if (IsTaken(reply)) reply.showChoicePopup = 0;
     const auto settle = [way, reply] { StoreAccount(way, reply); };
     const bool mustChoose = reply.showChoicePopup == 1, mustPull = reply.needPull == 1 && reply.needForcePush != 1;
     // Without a save to choose or to take, going on would put this one over it.

@@ -33,7 +33,7 @@ public:
     bool IsBusy() const { return onTheWay > 0; }
 
 private:
-    void OnReply(LOGIN_TYPE way, const APILoginResult& reply);
+    void OnReply(LOGIN_TYPE way, APILoginResult reply);
     void OnFailed(LOGIN_TYPE way, const APIFailure& failure);
     void OnUnanswered(LOGIN_TYPE way);
     void TryLater();
