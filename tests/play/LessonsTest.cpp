@@ -191,6 +191,7 @@ TEST(Lessons, AreNotUndoneByATapTooMany) {
     Pupil app;
     app.Enter(1, 4);
     app.AwaitLesson();
+    EXPECT_EQ(app.Find("boostLollipop/count/value")->Get<Text>()->Get(), "1") << "it is a present";
     const Vec2 lollipop = UIFocusHelper::Instance()->Owner().Find("hand")->Position() * 108;
     for (int tap = 0; tap < 4; ++tap) {
         app.TapAt(lollipop);

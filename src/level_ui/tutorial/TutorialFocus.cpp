@@ -44,7 +44,7 @@ Target TargetOf(const Ref<HierachyItemPart>& part, UIFocusHandAnim hand) {
 
 Target TargetOf(BOOST_TYPE booster) {
     // Who has none tries one of the house. It is there before the button is pointed at, which would offer to buy some.
-    if (APIManager::GetBoost(booster) <= 0) DataManager::GetDataModel().currency.AddBooster(booster, 1);
+    if (APIManager::GetBoost(booster) <= 0) DataManager::GetDataModel().currency.SetBooster(booster, 1, {}, true);
     return {UIManager::Instance()->BoostButtonWorldPosition(booster),
             [booster] { UIManager::Instance()->OnBoostButtonPressed(booster); }};
 }
