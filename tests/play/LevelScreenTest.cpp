@@ -4,6 +4,7 @@
 #include "framework/core/MonoManager.h"
 #include "map/goal/EnterLevel.h"
 #include "simulation/customers/CustomersManager.h"
+#include "simulation/level/GameplayHierachyManager.h"
 #include "simulation/level/GameplayManager.h"
 #include "simulation/level/LevelOpening.h"
 #include "support/PlayerOnMap.h"
@@ -79,14 +80,20 @@ TEST_P(LevelScreen, HelpReachesAnOrderWhileItIsThereAndPraiseFollows) {
     const auto orders = CustomersManager::Instance()->CurrentOrderedActiveBubbles();
     const OrderFoodPanel& order = **std::ranges::find_if(orders, &OrderFoodPanel::IsCompleted);
     const Ref<SceneObject> help = app.Find("booster/booster"), praise = Scenes::FindObject("effects")->Find("praise");
-    const auto isPraised = [&] { return std::ranges::any_of(praise->Children(), &SceneObject::IsActive); };
+    const auto said = [&] {
+        const auto words = praise->Children();
+        const auto found = std::ranges::find_if(words, &SceneObject::IsActive);
+        return found == words.end() ? Ref<SceneObject>() : *found;
+    };
     float way = 100;
     for (; order.IsActiveBubble(); app.Step()) {
         way = std::min(way, (help->Position() - order.WorldPosition()).Length());
-        ASSERT_FALSE(isPraised()) << "it would cover the order";
+        ASSERT_FALSE(said()) << "it would cover the order";
     }
     EXPECT_LT(way, 0.1f);
-    EXPECT_TRUE(isPraised());
+    ASSERT_TRUE(said());
+    const float restaurant = GameplayHierachyManager::Instance()->screenScaler->Scale().y;
+    EXPECT_LT((said()->Position().y - order.WorldPosition().y) / restaurant, 2.2f) << "it hangs far above the guest";
 }
 
 /// Who holds the recipes open when something else comes up lets go of them later.

@@ -78,7 +78,8 @@ void GameplayEffects::ShowBubbleTextAndCoinEffect(Vec2 bubble, std::function<voi
 void GameplayEffects::ShowPraise(Vec2 bubble) {
     // It rises above the order, beside the heart over the guest's head, and stays below the goal.
     const float top = goalBar->Owner().Corners().front().y - 0.35f;
-    const Vec2 end{bubble.x, std::min(bubble.y + 2.2f, top)};
+    const float restaurant = GameplayHierachyManager::Instance()->screenScaler->Scale().y;
+    const Vec2 end{bubble.x, std::min(bubble.y + 2.2f * restaurant, top)};
     const Ref<SceneObject> praise = Show("praise", end - Vec2{0, 0.3f}, 1);
     CanvasGroup::Of(*praise).alpha = 1;
     MoveWorldTo(praise, end, 1);
