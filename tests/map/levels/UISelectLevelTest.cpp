@@ -55,6 +55,9 @@ TEST_F(UISelectLevelTest, TheBoardEndsBelowItsLevelsOrWithTheScreen) {
     Enter();
     const LoopList& list = *app.Find("scrollLevel")->Get<LoopList>();
     EXPECT_NEAR(list.Length(), list.Owner().Size().y, 1);
+    app.Find("CanvasMap")->Find("btnLollipop")->SetActive(true);
+    app.Step();
+    EXPECT_NEAR(list.Length(), list.Owner().Size().y, 1) << "the first button has come below it";
     first.SetTotalKeys(12);
     UISelectLevel::Instance()->OnMapChange();
     EXPECT_GT(list.Length(), list.Owner().Size().y);
