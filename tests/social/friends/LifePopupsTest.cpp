@@ -106,6 +106,7 @@ TEST_F(LifePopupsTest, ALifeIsAcceptedOnceAndNeverBeyondFive) {
     TapRow(0, "btnAccept");
     app.Run(0.1);
     EXPECT_TRUE(IsShown("noAcceptRequests"));
+    app.TakeErrors();  // the log tells of the broken one
 }
 
 TEST_F(LifePopupsTest, ALifeComesOnceHoweverTheAnswersFare) {

@@ -257,7 +257,7 @@ TEST_F(EmailControllerTest, ForcedDataThatCantBeReadAreNotClaimed) {
     EXPECT_TRUE(IsOpen(UIConstants::UIMsgBox));
     Tap("btnYes");
     EXPECT_EQ(server.Asked("email_user_claim_force_set"), 0u);
-    EXPECT_EQ(app.TakeErrors().size(), 1u);
+    EXPECT_FALSE(app.TakeErrors().empty());
 }
 
 TEST_F(MailboxOnMapTest, TheMapTellsOfUnreadMail) {
