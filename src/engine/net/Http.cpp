@@ -3,6 +3,7 @@
 #include <curl/curl.h>
 
 #include <array>
+#include <chrono>
 #include <optional>
 
 #include "base/Error.h"
@@ -25,6 +26,18 @@ struct Network {
     ~Network() { curl_multi_cleanup(connections); }
     Network(const Network&) = delete;
     Network& operator=(const Network&) = delete;
+
+    void Listen() {
+        constexpr double longest = 0.25;  // while the game stands still, answers come and nobody takes them
+        const auto now = Machine::now();
+        const std::chrono::duration<double> passed = now - std::exchange(polledAt, now);
+        listened += std::min(passed.count(), longest);
+        curl_multi_perform(connections, &running);
+    }
+
+    using Machine = std::chrono::steady_clock;
+    Machine::time_point polledAt = Machine::now();
+    double listened = 0;  // seconds, by which calls lose their patience
 
     CURLM* connections = nullptr;
     int running = 0;
@@ -50,7 +63,7 @@ public:
     HttpTransfer(HttpRequest sent, std::shared_ptr<Network> over);
     ~HttpTransfer() { Leave(); }
 
-    void Begin() { curl_multi_add_handle(network->connections, handle.get()); }
+    void Begin();
     /// The library is through with it.
     void End(CURLcode result);
     void Abort();
@@ -71,6 +84,7 @@ private:
         curl_easy_setopt(handle.get(), option, value);
     }
     static std::size_t OnBody(char* data, std::size_t, std::size_t size, void* transfer);
+    static int OnStep(void* transfer, curl_off_t, curl_off_t down, curl_off_t, curl_off_t up);
     void Receive(ByteView part);
     void Leave() { curl_multi_remove_handle(network->connections, handle.get()); }
     int AnsweredStatus() const;
@@ -82,6 +96,8 @@ private:
     std::array<char, CURL_ERROR_SIZE> problem{};
     std::optional<NewFile> file;
     std::uint64_t received = 0, told = 0;
+    curl_off_t moved = 0;
+    double deadline = 0;
     bool isAnnounced = false;
 };
 
@@ -101,18 +117,29 @@ HttpTransfer::HttpTransfer(HttpRequest sent, std::shared_ptr<Network> over)
     Set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
     Set(CURLOPT_FOLLOWLOCATION, 1L);
     Set(CURLOPT_MAXREDIRS, 10L);
-    if (request.timeout > 0) {
-        Set(CURLOPT_TIMEOUT_MS, std::max(1L, static_cast<long>(request.timeout * 1000)));
-    } else {
-        Set(CURLOPT_CONNECTTIMEOUT, static_cast<long>(request.patience));
-        Set(CURLOPT_LOW_SPEED_TIME, static_cast<long>(request.patience));
-        Set(CURLOPT_LOW_SPEED_LIMIT, 1L);
-    }
+    Set(CURLOPT_NOPROGRESS, 0L);
+    Set(CURLOPT_XFERINFOFUNCTION, &OnStep);
+    Set(CURLOPT_XFERINFODATA, this);
     Set(CURLOPT_QUICK_EXIT, 1L);  // or dropping a call waits until the name server has answered
     Set(CURLOPT_ERRORBUFFER, problem.data());
     Set(CURLOPT_PRIVATE, this);
     Set(CURLOPT_WRITEFUNCTION, &OnBody);
     Set(CURLOPT_WRITEDATA, this);
+}
+
+void HttpTransfer::Begin() {
+    deadline = network->listened + (request.timeout > 0 ? request.timeout : request.patience);
+    curl_multi_add_handle(network->connections, handle.get());
+}
+
+int HttpTransfer::OnStep(void* transfer, curl_off_t, curl_off_t down, curl_off_t, curl_off_t up) {
+    auto& self = *static_cast<HttpTransfer*>(transfer);
+    const double now = self.network->listened;
+    const bool hasMoved = std::exchange(self.moved, down + up) != down + up;
+    if (hasMoved && self.request.timeout <= 0) self.deadline = now + self.request.patience;
+    if (now <= self.deadline) return 0;
+    self.error = "It took too long";
+    return 1;
 }
 
 std::size_t HttpTransfer::OnBody(char* data, std::size_t, std::size_t size, void* transfer) {
@@ -151,6 +178,7 @@ static HttpState StateAfter(CURLcode result) {
         case CURLE_OK:
             return HttpState::Finished;
         case CURLE_OPERATION_TIMEDOUT:
+        case CURLE_ABORTED_BY_CALLBACK:  // by `OnStep`
             return HttpState::TimedOut;
         case CURLE_COULDNT_RESOLVE_PROXY:
         case CURLE_COULDNT_RESOLVE_HOST:
@@ -302,7 +330,7 @@ bool Http::IsBusy() { return *current && current.Get()->running > 0; }
 void Http::Poll() {
     const std::shared_ptr<Network> network = *current;
     if (!network) return;
-    curl_multi_perform(network->connections, &network->running);
+    network->Listen();
     int count = 0;
     while (const CURLMsg* message = curl_multi_info_read(network->connections, &count)) {
         if (message->msg != CURLMSG_DONE) continue;

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <thread>
+
 #include "base/Error.h"
 #include "storage/Files.h"
 #include "support/TestApp.h"
@@ -101,6 +103,19 @@ TEST_F(HttpTest, TellsWhatWentWrong) {
         EXPECT_EQ(call.Body(), each.body) << index;
         EXPECT_EQ(call.Error().empty(), each.state == HttpState::Finished) << index;
         ++index;
+    }
+}
+
+TEST_F(HttpTest, WhatComesWhileTheGameStandsStillIsInTime) {
+    server.On("/news", {.body = "[1]"});
+    for (const HttpRequest& request :
+         {Http::Get(server.Url("/news")).Timeout(1), Http::Get(server.Url("/news")).Patience(1)}) {
+        const std::size_t before = server.Requests().size();
+        const HttpCall call = request.Send();
+        while (server.Requests().size() == before) app.Step();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1200));
+        app.Await([&] { return call.IsDone(); });
+        EXPECT_EQ(call.Body(), "[1]") << call.Error();
     }
 }
 
