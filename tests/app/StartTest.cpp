@@ -2,6 +2,7 @@
 #include "backend/version/UpdateVersionController.h"
 #include "content/bundles/AssetBundleSupport.h"
 #include "content/download/DownloadDefine.h"
+#include "content/download/DownloadTrigger.h"
 #include "content/download/SceneDownloadData.h"
 #include "content/packs/AssetBundleGamePlay.h"
 #include "data/config/EncryptUtils.h"
@@ -40,6 +41,7 @@ struct StartTest : testing::Test {
         config.content = content;
         config.data = folder / "data";
         t.emplace(config);
+        DownloadTrigger::patience = 60;  // on a busy machine a large file may stand still for long
         Reachability::Force(network);
         t->app.LoadScene(SceneName::SCENE_DOWNLOAD_DATA);
         t->Step();

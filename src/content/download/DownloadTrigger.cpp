@@ -22,10 +22,9 @@ static HttpCall Fetch(const FileConfigure& file, const OnProgress& onShare) {
     const auto progress = [onShare](std::uint64_t received, std::uint64_t all) {
         if (all > 0) onShare(static_cast<float>(received) / static_cast<float>(all));
     };
-    constexpr int patience = 10;  // the player may be waiting for it
     Fenced([&] {
         call = Http::Get(file.path_download)
-                   .Patience(patience)
+                   .Patience(*patience)
                    .MaxBytes(DownloadFolder::For(file).maxBytes)
                    .SaveTo(DownloadFolder::PathOf(file))
                    .OnProgress(progress)

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "data/tables/FileConfigure.h"
+#include "engine/base/Static.h"
 #include "engine/scene/Routine.h"
 
 /// The downloads themselves, as routines for DownloadController. Callbacks may be left out.
@@ -11,6 +12,9 @@
 /// A file counts once it has come whole, was unpacked if it is an archive, and its version is stored; until then the
 /// old one stays and the file is due again at the next start.
 namespace DownloadTrigger {
+
+/// So many seconds may pass without a byte: the player may be waiting for it.
+inline Static<int> patience{10};
 
 using Action = std::function<void()>;
 using OnProgress = std::function<void(float)>;
