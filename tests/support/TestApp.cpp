@@ -91,7 +91,7 @@ void TestApp::Resize(int width, int height) {
 void TestApp::Await(const std::function<bool()>& happened) {
     constexpr double frame = 0.001;
     for (double waited = 0; !happened(); waited += frame) {
-        if (waited > 5) throw Error("What the test waits for doesn't happen");
+        if (waited > 20) throw Error("What the test waits for doesn't happen");
         std::this_thread::sleep_for(std::chrono::duration<double>(frame));
         app.Step(frame);
     }

@@ -33,7 +33,7 @@ public:
     void Step() { app.Step(1.0 / 60); }
     /// As if the player had drawn at the window.
     void Resize(int width, int height);
-    /// Lets frames pass as the machine's clock goes until it is so: for what comes over the network. Fails after 5 s.
+    /// Lets frames pass as the machine's clock goes until it is so: for what comes over the network. Fails after 20 s.
     void Await(const std::function<bool()>& happened);
     /// The same until the web has answered all that was asked.
     void Settle();

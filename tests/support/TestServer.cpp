@@ -22,8 +22,11 @@ std::vector<std::string> TestServer::Forms(std::string_view operation) const {
 }
 
 TestServer::Answer TestServer::AnswerTo(const Request& request) {
-    const std::lock_guard lock(mutex);
-    requests.push_back(request);
-    const auto found = answers.find(request.path.substr(0, request.path.find('?')));
-    return found == answers.end() ? Answer{.status = 404, .body = "nothing here"} : found->second(request);
+    WebServer::Handler answer;
+    {
+        const std::lock_guard lock(mutex);
+        requests.push_back(request);
+        answer = answers[request.path.substr(0, request.path.find('?'))];
+    }
+    return answer ? answer(request) : Answer{.status = 404, .body = "nothing here"};  // it may wait for the test
 }

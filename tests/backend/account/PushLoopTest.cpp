@@ -1,5 +1,7 @@
 #include "backend/account/PushLoop.h"
 
+#include <latch>
+
 #include "backend/account/AccountTest.h"
 #include "backend/account/ServerSave.h"
 #include "framework/core/InternetManager.h"
@@ -110,13 +112,19 @@ TEST_F(PushLoopTest, AStopEndsTheIntervals) {
 }
 
 TEST_F(PushLoopTest, OnePushIsOnTheWayAtATime) {
-    Answer({.body = accepted, .delay = 1});
+    APIConstants::DEFAULT_TIME_OUT = 60;
+    std::latch isLate(1);
+    server.Handle("/apix/user_sync_data", [&isLate](const TestServer::Request&) {
+        isLate.wait();
+        return TestServer::Answer{.body = accepted};
+    });
     SetSyncAllDatas(1);
     loop.Start();
     loop.Step();
     save.currency.SetGems(3);
-    Run(10);  // the answer takes longer, by the machine's clock
+    Run(10);
     SetSyncForceLastDeviceId(1);
+    isLate.count_down();
     app.Await([this] { return !loop.IsBusy(); });
     EXPECT_EQ(Asked(), 1u);
     EXPECT_EQ(SyncAllDatas(), 0);

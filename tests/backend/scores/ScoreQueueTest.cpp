@@ -1,5 +1,7 @@
 #include "backend/scores/ScoreQueue.h"
 
+#include <latch>
+
 #include "backend/BackendTest.h"
 #include "backend/event/APIEventManager.h"
 #include "backend/scores/APIHighScoreManager.h"
@@ -48,9 +50,13 @@ TEST_F(ScoreQueueTest, WhatTheServerHasDealtWithLeavesTheQueue) {
 
 TEST_F(ScoreQueueTest, TheAnswerForALowerScoreLeavesTheBetterOne) {
     server.On("/apix/highscore_level_add", {.status = 502});
-    server.On(
-        "/apix/highscore_level_add_multi",
-        {.body = R"({"status": 0, "data": {"data": [{"resId": 1, "levelStage": 1, "levelId": 1}]}})", .delay = 0.3});
+    APIConstants::DEFAULT_TIME_OUT = 60;
+    std::latch isLate(1);
+    server.Handle("/apix/highscore_level_add_multi", [&isLate](const TestServer::Request&) {
+        isLate.wait();
+        return TestServer::Answer{
+            .body = R"({"status": 0, "data": {"data": [{"resId": 1, "levelStage": 1, "levelId": 1}]}})"};
+    });
     const auto send = [](int coins) {
         APIHighScoreManager::HighScoreSend({.resId = 1, .levelStage = 1, .levelId = 1, .coinEarn = coins});
     };
@@ -58,6 +64,7 @@ TEST_F(ScoreQueueTest, TheAnswerForALowerScoreLeavesTheBetterOne) {
     Await(1);
     app.Run(10);
     send(70);  // while the first one is on its way again
+    isLate.count_down();
     Await(3);
     EXPECT_EQ(Waiting("HighScoreNotSent"), R"([{"resId":1,"levelStage":1,"levelId":1,"coinEarn":70}])");
 }

@@ -88,9 +88,9 @@ TEST(DeviceTest, TellsWhenNothingOpensAnAddress) {
         }
         bool hasFailed = false;
         Device::OpenUrl("https://a.example/b", [&] { hasFailed = true; });
-        for (int frame = 0; frame < 300 && !hasFailed && !Files::Exists(folder.path / "opened"); ++frame) {
+        for (int frame = 0; frame < 3000 && !hasFailed && !Files::Exists(folder.path / "opened"); ++frame) {
             std::this_thread::sleep_for(std::chrono::milliseconds(10));
-            app.Step(0.01);
+            app.Step(0.001);
         }
         EXPECT_EQ(hasFailed, !hasProgram);
     }

@@ -227,7 +227,7 @@ TEST_F(EventPopupTest, ALatePurchaseIsThatOfItsOwnPopup) {
     PopupManager::Instance()->ClearAllPopWindows();
     OpenOffer(8);
     EXPECT_EQ(GiftBoxes(), 0u);
-    app.Run(5);
+    app.Play(5);  // the server hears of the save first
     EXPECT_EQ(GiftBoxes(), 1u);
     EXPECT_EQ(EventPopupManager::GetEventIdBuy(), 7);
     EXPECT_EQ(DataManager::GetDataModel().currency.Gems(), 80);

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <latch>
+
 #include "content/download/DownloadDefine.h"
 #include "content/packs/AssetBundleGamePlay.h"
 #include "data/level/LevelState.h"
@@ -24,6 +26,7 @@ struct NewRestaurant : testing::Test {
     PlayerOnMap app;
     TestServer server;
     double bytesPerSecond = 0;
+    std::latch* isDue = nullptr;  // the packs wait for it
 
     NewRestaurant() {
         Reachability::Force(NetworkState::Verified);
@@ -36,6 +39,7 @@ struct NewRestaurant : testing::Test {
             AssetBundleGamePlay::ListBundleGamePlay->Set(key, pack);
             const auto downloads = TestApp::DefaultConfig().content.parent_path() / "downloads";
             server.Handle(file, [this, files = GameServer(downloads)](const auto& request) {
+                if (isDue) isDue->wait();
                 TestServer::Answer answer = files(request);
                 answer.bytesPerSecond = bytesPerSecond;
                 return answer;
@@ -140,7 +144,8 @@ TEST_F(NewRestaurant, TheBigButtonOpensItBeforeTheNextStage) {
     WinLevels(1, 20);
     app.app.LoadScene("SceneMap");
     app.Run(1);
-    bytesPerSecond = 6e5;
+    std::latch isLate(1);
+    isDue = &isLate;
     app.Tap("btnPlay");
     app.Run(1);
     CloseList();
@@ -151,6 +156,7 @@ TEST_F(NewRestaurant, TheBigButtonOpensItBeforeTheNextStage) {
     app.Tap("btnPlay");
     app.Run(1);
     EXPECT_TRUE(IsOpen(UIConstants::UILevelGoal)) << "meanwhile there is time for a level";
+    isLate.count_down();
     app.Await([] { return DataManager::GetDataModel().Restaurant(2).UnlockState() == 1; });
 }
 

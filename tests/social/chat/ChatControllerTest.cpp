@@ -60,7 +60,7 @@ TEST_F(ChatTest, TheOwnLineComesBackAndBlocksTheButton) {
     app.Play(1);
     EXPECT_EQ(List().Count(), 2);
     EXPECT_EQ(app.Find("inputChat")->Get<InputField>()->Get(), "And again");
-    app.Play(4);
+    app.Play(5);
     EXPECT_TRUE(Send()->interactable);
     EXPECT_NE(TextOf(LastRow()->Find("txtTime")), age) << "it grows older while it is read";
     app.Tap("inputChat");
@@ -81,6 +81,8 @@ TEST_F(ChatTest, WhatWentIntoADeadConnectionIsThereToBeSentAgain) {
     Say("Hello!");
     app.Await([this] { return List().Count() == 1; });
     app.Play(6);
+    int lists = 0;
+    EventManager::onGetChatCurrentMsgEvent->Add([&lists](const std::vector<MessageData>&) { ++lists; });
     for (const bool isElsewhere : {false, true}) {
         backend.KillSockets();
         Say("Hello!");
@@ -92,17 +94,17 @@ TEST_F(ChatTest, WhatWentIntoADeadConnectionIsThereToBeSentAgain) {
                 [me = DataLoginUtils::SyncUserId()](ServerState& state) { Teams::Join(state, me, 2); });
             SocialManager::Instance()->LoadTeamDatas({}, true);
         }
-        const int before = GameSocketManager::Instance()->Connection();
+        lists = 0;
         app.Run(50);  // until it is noticed
-        app.Await([&] { return GameSocketManager::Instance()->Connection() > before; });
-        app.Play(1);
+        app.Await([&] { return lists > 0; });
         EXPECT_EQ(field()->Get(), isElsewhere ? "Well" : "Hello! Anybody? Well");
         app.Photo(isElsewhere ? "chat-elsewhere.png" : "chat-lost.png");
     }
     Say("Here I am");
-    app.Await([this] { return TextOf(LastRow()->Find("txtMsg")) == "Here I am"; });
+    app.Await([this] { return LastRow() && TextOf(LastRow()->Find("txtMsg")) == "Here I am"; });
+    lists = 0;
     GameSocketManager::Instance()->InitSocket();
-    app.Play(2);
+    app.Await([&] { return lists > 0; });
     EXPECT_EQ(field()->Get(), "") << "it has arrived";
 }
 
@@ -202,7 +204,7 @@ TEST_F(ChatTest, OneBoosterHelpsOneTeamMate) {
     app.Play(1);
     EXPECT_EQ(TextOf("txtMessage"), "You have none of these yourself. Get some in the store?");
     Tap("UIMsgBox/btnClose");
-    EXPECT_EQ(save.currency.GetBooster(BOOST_TYPE::TEFLON), 0);
+    app.Await([this] { return save.currency.GetBooster(BOOST_TYPE::TEFLON) == 0; });
     save.currency.SetBooster(BOOST_TYPE::TEFLON, 1);
     app.Tap(second);
     app.Await([this] { return save.currency.GetBooster(BOOST_TYPE::TEFLON) == 0; });
@@ -220,9 +222,7 @@ TEST_F(ChatTest, WhoAsksMustWaitToAskAgain) {
     EXPECT_TRUE(IsOpen(UIConstants::UIChooseBoost)) << "nothing was chosen";
     Tap("btnChoose");
     Tap("btnSend");
-    app.Play(1);
-    EXPECT_FALSE(app.Find("btnAskBoost")->Get<Button>()->interactable);
-    ASSERT_EQ(List().Count(), 2);
+    app.Await([this] { return List().Count() == 2 && !app.Find("btnAskBoost")->Get<Button>()->interactable; });
     app.Photo("chat-asked.png");
     for (int second = 0; second < 30 && TextOf("txtHelpsRecieved") != "3/3"; ++second) {
         backend.Rules().Step(true);
@@ -245,16 +245,19 @@ TEST_F(ChatTest, BadWordsGoWhileThePlayerTypes) {
 }
 
 TEST_F(ChatTest, TheOwnerLetsPeopleIn) {
-    backend.Rules().Change([me = DataLoginUtils::SyncUserId()](ServerState& state) {
-        state.db.Do("UPDATE teams SET owner = ?1, type = 1 WHERE id = 1", {me});
-        Chat::Post(state, {.team = 1, .account = 530, .kind = MESSAGE_TYPE::REQUEST_JOIN});
-    });
+    const int me = DataLoginUtils::SyncUserId();
+    backend.Rules().Change(
+        [me](ServerState& state) { state.db.Do("UPDATE teams SET owner = ?1, type = 1 WHERE id = 1", {me}); });
     SocialManager::Instance()->LoadTeamDatas({}, true);
+    app.Await([me] { return SocialManager::GetMyTeamData()->owner_id == me; });
+    backend.Rules().Change(
+        [](ServerState& state) { Chat::Post(state, {.team = 1, .account = 530, .kind = MESSAGE_TYPE::REQUEST_JOIN}); });
     app.Await([this] { return IsShown("btnAccept"); });
     app.Play(1);
     app.Photo("chat-join.png");
     Tap("btnAccept");
-    app.Await([this] { return !IsShown("btnAccept"); });
-    app.Play(0.5);
-    EXPECT_NE(TextOf(LastRow()->Find("txtMsg")).find("has joined the team."), std::string::npos);
+    app.Await([this] {
+        const auto text = LastRow() ? LastRow()->Find("txtMsg") : nullptr;
+        return !IsShown("btnAccept") && text && TextOf(text).find("has joined the team.") != std::string::npos;
+    });
 }

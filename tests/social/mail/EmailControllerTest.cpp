@@ -305,7 +305,7 @@ TEST(AClaimedPresent, ThatAnEarlierVersionHasNotedComesOnce) {
 TEST(AClaimedPresent, ComesWheneverTheProgramEnds) {
     const TestFolder device;
     TestServer server;
-    TestServer::Answer given{.body = R"({"status": 0, "data": {}})", .delay = 1};
+    TestServer::Answer given{.body = R"({"status": 0, "data": {}})", .delay = 60};
     for (const int gems : {0, 10, 10}) {
         server.On("/apix/email_user_claim_gift", given);
         NextStart app(device, server);

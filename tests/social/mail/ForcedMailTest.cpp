@@ -62,6 +62,7 @@ TEST_F(ForcedMailTest, ComesBeforeTheFirstWindow) {
 }
 
 TEST_F(ForcedMailTest, NobodyWaitsLongForIt) {
+    APIConstants::DEFAULT_TIME_OUT = 60;
     const std::string news = ComeWithNews(60);
     app.Run(4);
     EXPECT_FALSE(IsOpen(news));

@@ -49,6 +49,7 @@ TEST_F(ReferalTest, AFriendsCodeBringsOnePresent) {
     EXPECT_TRUE(IsOpen(UIConstants::UIReferal));
     app.Find("UIReferal/root/btnClaim")->Get<Button>()->Clicked.Raise();  // as if pressed before the first answer
     app.Await([&] { return server.Requests().size() == 2; });
+    app.Settle();
     app.Run(0.5);
     EXPECT_EQ(Scenes::FindAll<GameRewardController>().size(), 1u);
     EXPECT_EQ(currency.Gems(), 5);

@@ -126,10 +126,12 @@ TEST_F(FoundingTest, ALateAnswerIsNotForTheNextPlayer) {
     PopupManager::Instance()->ClearAllPopWindows();
     UIUtils::ClearAllGiftBox();
     Begin();
-    backend.Spoil("team_create", [](TestServer::Answer& answer) { answer.delay = 1; });
+    std::latch isLate(1);
+    backend.Spoil("team_create", [&isLate](TestServer::Answer&) { isLate.wait(); });
     app.Tap("btnCreate");
     app.Await([this] { return backend.Asked("team_create") == 1; });
     APIServerManager::Instance()->LogOutNow();
+    isLate.count_down();
     app.Play(8);
     save.currency.SetGems(10);
     backend.Rules().Change([me = DataLoginUtils::SyncUserId()](ServerState& state) {
