@@ -45,6 +45,7 @@ TEST_F(ChooseDataTest, TheServersSaveIsSummedUp) {
         EXPECT_EQ(server(damaged, R"({"other_info": "damaged"})").resId, 1);
         EXPECT_EQ(server(damaged).levelId, 1);
     }
+    app.TakeErrors();  // the log tells of the damage
     EXPECT_EQ(DataSyncUtils::GetLocalStorageData().levelId, 12);
 }
 
