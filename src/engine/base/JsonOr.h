@@ -5,7 +5,8 @@
 
 namespace engine {
 
-/// For a text that may be empty or damaged, as one from a save or a server: then it is `otherwise`, and the log says why.
+/// For a text that may be empty or damaged, as one from a save or a server: then it is `otherwise`, and the log says
+/// why.
 ///
 ///     return FromJsonOr<std::vector<int>>(Settings::GetString("ids"));
 template <class T>

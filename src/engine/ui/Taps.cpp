@@ -89,7 +89,8 @@ static void Move() {
 
 static void Wheel(Vec2 steps) {
     bool used = false;
-    Each(Upwards(TouchableFor(ObjectAt(Input::Pointer()))), [&](Touchable& touchable) { used = used || touchable.OnWheel(steps); });
+    Each(Upwards(TouchableFor(ObjectAt(Input::Pointer()))),
+         [&](Touchable& touchable) { used = used || touchable.OnWheel(steps); });
 }
 
 void Handle(const InputEvent& event) {
