@@ -1,9 +1,7 @@
 #include "backend/event/EventRecords.h"
 
-#include "data/stores/DataUtils.h"
 #include "engine/base/Culture.h"
 #include "engine/base/JsonOr.h"
-#include "engine/base/Records.h"
 
 void ModelEvent::ParseListRest() { list_res = FromJsonOr<std::vector<std::string>>(rest_ids); }
 
