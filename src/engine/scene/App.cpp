@@ -1,5 +1,6 @@
 #include "scene/App.h"
 
+#include <algorithm>
 #include <chrono>
 #include <thread>
 
@@ -71,13 +72,17 @@ void App::LoadScene(const std::string& name) {
 void App::Run() {
     using Machine = std::chrono::steady_clock;  // which stands still while the machine sleeps
     const double sleptBefore = MachineSlept();
+    constexpr double longest = 0.25;
+    double missed = 0;  // of longer frames the player has seen nothing, and could do nothing in them
     for (auto before = Machine::now(); !quitting;) {
         // The screen sets the pace where it can; this keeps the machine cool where it doesn't.
         std::this_thread::sleep_until(before + std::chrono::milliseconds(4));
         const auto now = Machine::now();
-        Step(std::chrono::duration<double>(now - before).count());
+        const double passed = std::chrono::duration<double>(now - before).count();
+        missed += std::max(passed - longest, 0.0);
+        Clock::SetSlept(MachineSlept() - sleptBefore + missed);
+        Step(std::min(passed, longest));
         Clock::SetUtcNow(MachineTime());  // it jumps when the machine slept or the player set it
-        Clock::SetSlept(MachineSlept() - sleptBefore);
         before = now;
     }
 }

@@ -14,7 +14,7 @@ namespace Clock {
 double Game();
 /// Seconds of real time since the App started.
 double Real();
-/// The same with the time that the machine has slept, of which nobody else notices.
+/// The same with what nobody else notices: the machine has slept, or a frame took long.
 double RealWithSleep();
 /// How long the last frame was, in game time and in real time.
 float Delta();
@@ -33,7 +33,7 @@ float Scale();
 
 /// Called by the App at the beginning of each frame.
 void Advance(double seconds);
-/// Called by the App: so long has the machine slept since it started.
+/// Called by the App: so much real time has passed beside the frames since it started.
 void SetSlept(double seconds);
 
 }  // namespace Clock

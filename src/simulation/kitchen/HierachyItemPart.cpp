@@ -35,8 +35,12 @@ void HierachyItemPart::SetActive(bool active, bool withEvents) {
 bool HierachyItemPart::IsSecondPress() {
     constexpr double quick = 0.5;
     const double now = Clock::Real(), before = std::exchange(lastClickTick, now);
-    if (now - before >= quick) burstBegan = now;
-    if (now - before >= quick || before <= changedAt) return false;
+    const double missed = Clock::RealWithSleep() - now;
+    const bool isQuick = now - before + missed - std::exchange(missedBefore, missed) < quick;
+    if (!isQuick) burstBegan = now;
+    // Of taps in a frame that took long nobody knows how far apart they came.
+    if (Clock::RealDelta() > 0.2f && item_s.IsGood(*this)) changedAt = now;
+    if (!isQuick || before <= changedAt) return false;
     // Who went on tapping while good food got ready wants to have it, and who taps on from a window in front of it
     // doesn't mean it. What is spoilt may go at once.
     return !item_s.IsGood(*this) || (burstBegan > changedAt && burstBegan - TapGuard::LastUncovered() >= quick);

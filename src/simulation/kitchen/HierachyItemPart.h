@@ -72,5 +72,6 @@ private:
     Tween leanDelayBurnt;
     bool staysDone = false;
     double lastClickTick = -1, burstBegan = -1;  // the last press, and the first of those that followed quickly
+    double missedBefore = 0;                     // of real time, until the last press
     double changedAt = -1;                       // what is here came, or took its state
 };

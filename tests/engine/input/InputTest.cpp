@@ -12,6 +12,7 @@
 #include "scene/SceneObject.h"
 #include "storage/Files.h"
 #include "support/TestFolder.h"
+#include "time/Clock.h"
 
 using namespace engine;
 using Kind = InputEvent::Kind;
@@ -71,6 +72,22 @@ TEST_F(InputTest, TheGameHearsOfPauseFocusAndItsEndInTheirOrder) {
     app.Run();
     App::Quit();
     EXPECT_EQ(heard, "fPPpFQ");
+}
+
+/// Of what happens in a frame that takes long the player sees nothing, and can do nothing.
+TEST_F(InputTest, ALongFrameCountsAsAShortOne) {
+    std::vector<float> frames;
+    double missed = 0;
+    App::Inputs->Add([&] {
+        frames.push_back(Clock::RealDelta());
+        missed = Clock::RealWithSleep() - Clock::Real();
+        if (frames.size() == 1) std::this_thread::sleep_for(std::chrono::milliseconds(600));
+        if (frames.size() == 2) App::Quit();
+    });
+    app.Run();
+    ASSERT_EQ(frames.size(), 2u);
+    EXPECT_FLOAT_EQ(frames[1], 0.25f);
+    EXPECT_GE(missed, 0.35) << "the server's time has gone on";
 }
 
 TEST(DeviceTest, TellsWhenNothingOpensAnAddress) {

@@ -177,6 +177,11 @@ TEST_F(KitchenTest, WhatGetsReadyBetweenTwoTapsIsKeptAndWhatBurnsGoes) {
     tray.SetActive(true, true);
     tray.SetState("cooked", true);
     app.Run(0.6);
+    app.app.Step(0.25);  // both taps came while the game stood still
+    Press("tray", 0);
+    Press("tray", 0);
+    EXPECT_TRUE(tray.IsActive());
+    app.Run(0.6);
     tapTwice();
     EXPECT_FALSE(tray.IsActive()) << "that was meant";
 
