@@ -164,3 +164,18 @@ TEST(Pauses, AwaitWhoLeavesTheProgram) {
             app.AnswerAll(false);
         }
 }
+
+TEST(Pauses, AwaitWhoLeftWhileTheLevelWasLoading) {
+    InstalledGame app(1920, false);
+    SkipLessons();
+    app.GoToMap();
+    DataManager::Instance()->SetRestaurantLevels(1, 18);
+    EnterLevel(1, 12, 2);
+    app.Run(0.2);
+    EXPECT_FALSE(app.level.LevelStarted);
+    Input::Feed({.kind = InputEvent::Kind::Focused, .on = false});
+    app.AwaitLevel();
+    app.Run(3);
+    EXPECT_EQ(app.level.IsPausedOrStoppedAllMotions, BOOL_EXTRA::TRUE);
+    EXPECT_TRUE(Scenes::FindObject("UIPauseGame"));
+}

@@ -13,6 +13,8 @@ public:
     inline static Static<Event<>> DoOnDestroy;
 
     static RoutineHandle RunCoroutine(Routine routine);
+    /// What `DoOnPause` told last.
+    bool IsPausing() const { return isPausing; }
 
     void OnCreate() override;
     void OnDestroy() override;

@@ -67,6 +67,7 @@ void UIManager::OnStartGameplay() {
     MonoManager::DoOnPause->Remove(this, &UIManager::OnGameFocus);
     MonoManager::DoOnPause->Add(this, &UIManager::OnGameFocus);
     configs->supporter->PopConditions();
+    if (MonoManager::Instance()->IsPausing()) OnGameFocus(true);  // somebody left while it was loading
 }
 
 void UIManager::OnLevelCompleted() {
