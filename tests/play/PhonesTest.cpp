@@ -490,12 +490,12 @@ struct Presents : Phones {
         phone->Play(2);
     }
     static std::size_t Boxes() { return Scenes::FindAll<GameRewardController>().size(); }
-    /// The one that has come by itself, mostly while a lesson wants the player.
-    void OpenBox(bool isOverLesson = true) {
+    /// The one that has come by itself, while a lesson wants the player.
+    void OpenBox() {
         phone->PlayUntil([] { return Boxes() == 1; });
         const Ref<GameRewardController> box = Scenes::FindAll<GameRewardController>().front();
         phone->Play(2);
-        EXPECT_EQ(UIFocusHelper::Instance()->IsActiveFocus(), isOverLesson);
+        EXPECT_TRUE(UIFocusHelper::Instance()->IsActiveFocus());
         phone->TapAt({0, -130});
         phone->Play(2);
         phone->Tap("UIGameReward/rectContent/btnClaim");
@@ -599,7 +599,7 @@ TEST_F(Presents, ForTheFirstSignInComeOnce) {
     phone.emplace(*this, "one", "one");
     phone->PlayUntil([] { return Boxes() == 1; });
     EXPECT_TRUE(GameUtils::IsOnMap()) << "and not over the start";
-    OpenBox(false);  // the lesson has waited for the sign-in
+    OpenBox();
     Begin();
     EXPECT_EQ(Boxes(), 0u) << "the server doesn't know yet that it was given";
     Serve(push);

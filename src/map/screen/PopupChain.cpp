@@ -31,7 +31,6 @@
 #include "simulation/progress/LevelKeys.h"
 #include "simulation/progress/MapPrompts.h"
 #include "simulation/restaurant/LoadRestaurantManager.h"
-#include "social/mail/EmailManager.h"
 
 namespace {
 
@@ -136,13 +135,13 @@ void GoOn(std::size_t from);
 void Take(std::size_t place) {
     const Step& step = steps[place];
     const Next next = [place] { GoOn(place + 1); };
-    const bool isFine = Fenced([&] { !step.isApart&& CanShow(step) ? step.show(step.popup, next) : next(); });
+    const bool isFine = Fenced([&] { step.isApart || !CanShow(step) ? next() : step.show(step.popup, next); });
     if (!isFine) next();
 }
 
 Routine TakeAll() {
     while (*due < std::size(steps)) {
-        co_await Until([] { return PopupChain::IsPlayerFree() && !EmailManager::MayRenewMap(); });
+        co_await Until(PopupChain::IsPlayerFree);
         if (*due == 0) {
             AchievementManager::SortListAchievement();
             DailyTaskManager::CheckRecomentDailyTask();

@@ -4,7 +4,7 @@
 
 /// What waits for a player who comes to the map, one thing after the other: each step either shows something or passes
 /// on to the next one. Some popups lead on when they close; after the others the chain ends until somebody runs it
-/// again. The first one of a visit waits a little for what may bring the map anew.
+/// again.
 namespace PopupChain {
 
 /// Whether the player has eyes for something that comes by itself: the map is there, but no popup, gift box, lesson or

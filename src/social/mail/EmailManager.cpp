@@ -1,13 +1,11 @@
 #include "social/mail/EmailManager.h"
 
-#include "backend/account/APIServerManager.h"
 #include "backend/client/APIOperations.h"
 #include "backend/client/Ask.h"
 #include "backend/socket/MessageData.h"
 #include "data/account/DataLoginUtils.h"
 #include "framework/core/EventManager.h"
 #include "framework/rules/Surroundings.h"
-#include "map/screen/PopupChain.h"
 #include "social/gifts/GiftClaims.h"
 #include "social/mail/ForcedMail.h"
 
@@ -21,28 +19,13 @@ void EmailManager::OnStart() {
 }
 
 void EmailManager::GetEmailList() {
-    isDone = !GameUtils::HasInternet();
-    if (isDone) return;
+    if (!GameUtils::HasInternet()) return;
     const auto take = [this, player = DataLoginUtils::SyncUserId()](const std::vector<EmailData>& mails) {
+        if (player != DataLoginUtils::SyncUserId()) return;
         emailDatas = mails;
-        Run(PutSaveRight(player));
+        ForcedMail::TakeCareOf(mails);
     };
-    Ask(this, APIGetListEmail(), take, [this](const APIFailure&) { isDone = true; });
-}
-
-/// Not while the player is busy with something else, which would be closed.
-Routine EmailManager::PutSaveRight(int player) {
-    co_await Until([] { return APIServerManager::IsSettled() && PopupChain::IsPlayerFree(); });
-    if (player == DataLoginUtils::SyncUserId()) ForcedMail::TakeCareOf(emailDatas);
-    isDone = true;
-}
-
-bool EmailManager::MayRenewMap() {
-    constexpr double patience = 5;
-    const auto post = Instance();
-    const auto account = APIServerManager::Instance();
-    return post && account && GameUtils::HasInternet() && Clock::Real() - post->openedAt < patience &&
-           (!post->isDone || account->MayTakeSave());
+    Ask(this, APIGetListEmail(), take);
 }
 
 void EmailManager::CheckHasMail() {

@@ -5,7 +5,6 @@
 #include "engine/base/Event.h"
 #include "engine/base/Static.h"
 #include "engine/scene/Singleton.h"
-#include "engine/time/Clock.h"
 #include "social/mail/EmailData.h"
 
 struct MessageData;
@@ -22,16 +21,9 @@ public:
 
     void GetEmailList();
     void CheckHasMail();
-    /// The sign-in may bring another save, and a mail may put this one right: both close all windows. Nobody waits for
-    /// that longer than 5 s, and without internet not at all.
-    static bool MayRenewMap();
 
     void OnStart() override;
 
 private:
-    Routine PutSaveRight(int player);
     void OnNewMsgEvent(const MessageData& message);
-
-    const double openedAt = Clock::Real();
-    bool isDone = false;  // with the mails of this visit
 };

@@ -3,11 +3,7 @@
 #include "backend/account/APIServerManager.h"
 #include "engine/scene/Scenes.h"
 #include "framework/core/SceneName.h"
-#include "liveops/event_popups/EventPopupManager.h"
-#include "liveops/event_popups/EventPopupUtils.h"
-#include "social/mail/EmailManager.h"
 #include "social/mail/MailTest.h"
-#include "support/Popups.h"
 
 namespace {
 
@@ -19,16 +15,6 @@ constexpr const char* report = "email_user_claim_force_set_success";
 
 struct ForcedMailTest : MapMailTest {
     ForcedMailTest() { save.currency.SetGems(5); }
-
-    /// To a map that has something to tell, with mails that take so many seconds.
-    std::string ComeWithNews(double seconds) {
-        server.On("/apix/email_user_get",
-                  {.body = R"({"status": 0, "data": )" + ToJson(std::vector{Forced(12, hundredGems)}) + "}",
-                   .delay = seconds});
-        EventPopupManager::Instance().Take({{.id = 5, .template_type = 1}});
-        app.app.LoadScene("SceneMap");
-        return EventPopupUtils::GetPopupNameByTemplate(1) + "_5";
-    }
 };
 
 }  // namespace
@@ -49,50 +35,6 @@ TEST_F(ForcedMailTest, IsAppliedOnceHoweverOftenItComes) {
     DataLoginUtils::SetSyncUserId(8);
     EnterMap();
     EXPECT_EQ(save.currency.Gems(), 100) << "another player was never given it";
-}
-
-TEST_F(ForcedMailTest, ComesBeforeTheFirstWindow) {
-    const std::string news = ComeWithNews(0.3);
-    app.Await([&] { return save.currency.Gems() == 100 || IsOpen(news); });
-    EXPECT_FALSE(IsOpen(news)) << "it would be closed";
-    app.Run(3);
-    app.Settle();
-    app.Run(1);
-    EXPECT_TRUE(IsOpen(news));
-}
-
-TEST_F(ForcedMailTest, NobodyWaitsLongForIt) {
-    APIConstants::DEFAULT_TIME_OUT = 60;
-    const std::string news = ComeWithNews(60);
-    app.Run(4);
-    EXPECT_FALSE(IsOpen(news));
-    app.Tap("btnPlay");
-    app.Run(0.6);
-    EXPECT_TRUE(IsOpen(UIConstants::UILevelGoal)) << "a tap is answered at once";
-    app.Tap("UILevelGoal/btnClose");
-    app.Run(1);
-    EXPECT_TRUE(IsOpen(news));
-
-    PopupManager::Instance()->ClearAllPopWindows();
-    Reachability::Force(NetworkState::Offline);
-    EventPopupManager::Instance().Take({{.id = 6, .template_type = 1}});
-    app.app.LoadScene("SceneMap");
-    app.Run(0.1);
-    EXPECT_TRUE(IsOpen(EventPopupUtils::GetPopupNameByTemplate(1) + "_6"));
-}
-
-TEST_F(ForcedMailTest, ALateOneClosesNothing) {
-    Send({});
-    EnterMap();
-    PopupManager::Instance()->OpenPopupWindows(UIConstants::UILevelLock);
-    Send({Forced(12, hundredGems)});
-    AwaitAsked("email_user_get", [] { EmailManager::Instance()->GetEmailList(); });
-    app.Run(6);
-    EXPECT_TRUE(IsOpen(UIConstants::UILevelLock));
-    EXPECT_EQ(save.currency.Gems(), 5);
-    app.Tap("btnClose");
-    app.Run(1);
-    EXPECT_EQ(save.currency.Gems(), 100);
 }
 
 TEST_F(ForcedMailTest, ASecondOneFollowsWithTheNextList) {
