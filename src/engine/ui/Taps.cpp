@@ -28,6 +28,8 @@ struct State {
 
 static Static<State> state;
 
+Static<Event<>> Pressed;
+
 static Touched Upwards(const Ref<SceneObject>& from) {
     Touched found;
     for (auto object = from; object; object = object->Parent())
@@ -67,6 +69,7 @@ static void Press() {
     Each(state->touched, [](Touchable& touchable) {
         if (touchable.OnTouch()) state->pressed = {};
     });
+    Fenced([] { Pressed->Raise(); });
     EachPressed([](Touchable& touchable) { touchable.OnPress(); });
 }
 

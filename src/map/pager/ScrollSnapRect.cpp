@@ -6,6 +6,7 @@
 #include "engine/input/Input.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Image.h"
+#include "engine/ui/Taps.h"
 
 ENGINE_COMPONENT(ScrollSnapRect);
 
@@ -23,6 +24,10 @@ void ScrollSnapRect::InitScroll(int totalItem, Options newOptions) {
     MakeDots();
     if (prevButton) prevButton->Clicked.Set(this, &ScrollSnapRect::PreviousScreen);
     if (nextButton) nextButton->Clicked.Set(this, &ScrollSnapRect::NextScreen);
+    // Whatever is tapped means the page that comes.
+    Taps::Pressed->Add(this, [this] {
+        if (lerp && !IsHeld()) SetPage(currentPage);
+    });
     SetPage(startingPage);
 }
 
@@ -99,7 +104,6 @@ void ScrollSnapRect::OnUpdate() {
         if (!lerp) Scroll(WayTo(currentPage));
     }
     if (!lerp) return ScrollView::OnUpdate();
-    if (Input::Pressed() && !IsHeld()) return SetPage(currentPage);  // whatever is tapped means the page that comes
     Scroll(WayTo(currentPage) * std::min(decelerationRate * Clock::Delta(), 1.0f));
     if (std::abs(WayTo(currentPage)) >= 0.5f) return;
     Scroll(WayTo(currentPage));

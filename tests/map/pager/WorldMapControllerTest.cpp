@@ -1,6 +1,8 @@
 #include "map/pager/WorldMapController.h"
 
 #include "data/level/LevelState.h"
+#include "engine/draw/Screen.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Scenes.h"
 #include "map/goal/LevelGoalController.h"
 #include "map/levels/LevelItem.h"
@@ -122,6 +124,18 @@ TEST_F(TurningPage, WhateverIsTappedMeansTheRestaurantThatComes) {
             EXPECT_EQ(levelState->CurrentRestaurant, 3);
         }
     }
+}
+
+/// As a touchpad sends it.
+TEST_F(TurningPage, AClickWithinAFrameMeansItToo) {
+    Turn(false);
+    app.Run(0.2);
+    const Ref<SceneObject> play = app.Find("btnPlay");
+    const Vec2 middle = Screen::ToPixels(play->ToWorld().Apply(play->LocalRect().Center()));
+    Input::Feed({InputEvent::Kind::Press, middle});
+    Input::Feed({InputEvent::Kind::Release, middle});
+    app.Run(1.5);
+    EXPECT_EQ(Goal(), "Level 2 · Stage 1");
 }
 
 TEST_F(TurningPage, ATapOnALevelThatMakesRoomForAnotherDoesNothing) {
