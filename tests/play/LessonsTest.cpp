@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "content/audio/AudioConstant.h"
 #include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "engine/base/EnumNames.h"
@@ -165,6 +166,7 @@ TEST(Lessons, ComeWithWhatHappensForTheFirstTime) {
     app.Tap("btnYes");  // and stays
 
     app.AwaitLesson();  // the guests have gone
+    EXPECT_EQ(*AudioConstant::stateAudio, StateAudio::Normal) << "all sounds are back";
     EXPECT_FALSE(Overlap(AreaOf(*app.Find("UI Tutorial/bubble")), AreaOf(*app.Find("UINeedMoreCustomer/ribbon"))));
     EXPECT_EQ(app.Find("cover")->Get<Image>()->material.Vector("_SizeRect1"), Vec2()) << "no tap gets through";
     app.Follow("go-on");

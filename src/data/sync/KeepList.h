@@ -8,6 +8,8 @@ namespace DataSyncUtils {
 inline constexpr std::string_view keptKeys[] = {
     "key_downloaded_i",
     "KeyTerm",
+    "KeyVolumeMusic",
+    "KeyVolumeSound",
     "PN_remote_api_config",
     "country",
     "countryCode",

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <memory>
 
+#include "content/audio/AudioConstant.h"
 #include "content/audio/AudioManager.h"
 #include "engine/time/Tween.h"
 #include "framework/core/ExceptionMan.h"
@@ -139,9 +140,7 @@ bool SetupStep(TutorialEvent tutorialEvent, const Ref<HierachyItemPart>& value) 
 void SetFinish(bool turnAllOff) {
     if (!HasTutorial()) return;
     MarkFinished();
-    const auto popup = GameplayPopupBaseController::Instance();
-    const bool isPaused =
-        state->tutingGeneral == TutorialEvent::None && popup && popup->Kind() == GAMEPLAY_POPUP_TYPE::PAUSE;
+    const bool isPaused = *AudioConstant::stateAudio == StateAudio::Pause;  // then all sounds come back together
     if (!isPaused) APIManager::IsActiveBackgroudMusic(true, false, true);
     SetIsPlayingTutorialMusic(false);
     if (!turnAllOff) return;

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "content/audio/AudioConstant.h"
 #include "data/config/GameConfigManager.h"
 #include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
@@ -66,6 +67,8 @@ TEST_F(SaveTest, TheServersSaveTakesThePlaceOfThisOne) {
     second.SetLevels(4);
     Settings::SetInt("SyncUserId", 77);
     Settings::SetString("country", "France");
+    AudioConstant::SetVolumeMusic(0);
+    AudioConstant::SetVolumeSound(0);
     levelState->PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::BURNT;
 
     EXPECT_TRUE(DataSyncUtils::SaveData(R"({
@@ -81,6 +84,7 @@ TEST_F(SaveTest, TheServersSaveTakesThePlaceOfThisOne) {
     EXPECT_EQ(second.dataUpgrade.Get(5)->lvl, 3);
     EXPECT_EQ(Settings::GetInt("SyncUserId"), 77);
     EXPECT_EQ(Settings::GetString("country"), "France");
+    EXPECT_EQ(AudioConstant::GetVolumeMusic() + AudioConstant::GetVolumeSound(), 0) << "it would be loud all at once";
     EXPECT_EQ(levelState->PreviousGameplayState, PREVIOUS_GAMEPLAY_STATE::COUNT);
 }
 
