@@ -8,6 +8,7 @@
 #include "engine/draw/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/time/Clock.h"
+#include "engine/time/Tween.h"
 #include "engine/ui/HitTest.h"
 
 ENGINE_COMPONENT(TapGuard);
@@ -25,7 +26,15 @@ static Static<Burst> burst;
 void TapGuard::Uncovered() { uncoveredAt = Clock::Real(); }
 double TapGuard::LastUncovered() { return *uncoveredAt; }
 void TapGuard::Answered() { burst = Burst{Clock::Real(), Input::LastPress().at}; }
-void TapGuard::Interrupted() { burst = Burst{.last = Clock::Real(), .end = Clock::Real() + 1.5}; }
+void TapGuard::Interrupted() {
+    constexpr float patience = 1.5f;
+    burst = Burst{.last = Clock::Real(), .end = Clock::Real() + patience};
+    Tween(patience,
+          [](float) {  // also a tap on what is no button belongs to the burst
+              if (Input::Pressed()) IsOneTooMany();
+          })
+        .Real();
+}
 
 bool TapGuard::IsOneTooMany() {
     constexpr double soon = 0.5;
