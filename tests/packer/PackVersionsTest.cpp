@@ -6,6 +6,7 @@
 #include "data/config/EncryptUtils.h"
 #include "data/tables/FileConfigure.h"
 #include "engine/base/Records.h"
+#include "engine/crypto/Crypto.h"
 #include "packer/Faults.h"
 #include "packer/Pack.h"
 #include "packer/tables/Catalogues.h"
@@ -43,6 +44,26 @@ TEST(PackVersions, RiseWhenThePackChangesAndOnlyThen) {
         EXPECT_EQ(changed[i].version, first[i].version + (i == 1));
         EXPECT_GE(fresh[i].version, first[i].version) << "the clock stands for what nobody remembers";
     }
+}
+
+/// Another machine's libraries may make smaller files.
+TEST(PackVersions, RiseWithThePixelsOfAPicture) {
+    const auto with = [](const char* picture) {
+        auto packs = Packs("pancake");
+        Pack atlas;
+        atlas.Add("page", "texture", "page.png", engine::Base64::Decode(picture));
+        packs["packs"].files[std::string(RestaurantPacks) + "/Restaurant_2/atlas2"] = atlas.ToBundle();
+        return packs;
+    };
+    const char* const large =
+        "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAAEElEQVR4AQEFAPr/AAoUHv8BpAE8tOS4KAAAAABJRU5ErkJggg==";
+    const char* const small =
+        "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mPgEpH7DwABpAE8TNUcpwAAAABJRU5ErkJggg==";
+    const char* const other =
+        "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mPgFpH7DwABqAE9bySEWQAAAABJRU5ErkJggg==";
+    const auto first = PackVersion::Of(with(large), {});
+    EXPECT_EQ(PackVersion::Of(with(small), first)[1], first[1]);
+    EXPECT_EQ(PackVersion::Of(with(other), first)[1].version, first[1].version + 1);
 }
 
 TEST(PackVersions, AreTheSameInAllLists) {

@@ -7,6 +7,8 @@
 #include "engine/base/FirstWhere.h"
 #include "engine/base/Records.h"
 #include "engine/crypto/Crypto.h"
+#include "engine/draw/Texture.h"
+#include "engine/storage/Archive.h"
 #include "engine/time/MachineTime.h"
 #include "packer/Pack.h"
 
@@ -20,9 +22,26 @@ static int Next(int before) {
     return std::max(before + 1, AssetBundleSupport::DEFAULT_VERSION + minutes);
 }
 
-/// Each release stamps its data files and may encipher them with a key of its own, which is no change.
+/// Of what the game reads there. How small pictures and bundles get depends on this machine's libraries.
 static std::string HashOf(const std::string& file, const engine::Bytes& content) {
-    if (!file.ends_with(".json")) return engine::Md5Hex(content);
+    if (!file.ends_with(".png")) return engine::Md5Hex(content);
+    const auto picture = engine::Texture::FromBytes(content);
+    if (!picture) throw engine::Error(file + " is no picture");
+    const std::vector<engine::Color>& pixels = picture->Pixels();
+    const auto* first = reinterpret_cast<const std::uint8_t*>(pixels.data());
+    return std::to_string(picture->Width()) + engine::Md5Hex({first, pixels.size() * sizeof(engine::Color)});
+}
+
+static std::string HashOfBundle(const std::string& name, const engine::Bytes& content) {
+    const engine::Archive bundle(content, name);
+    std::string all;
+    for (const engine::Archive::Member& member : bundle.Members())
+        all += member.name + HashOf(member.name, bundle.Read(member.name));
+    return all;
+}
+
+/// Each release stamps its data files and may encipher them with a key of its own, which is no change.
+static std::string HashOfData(const engine::Bytes& content) {
     engine::JsonValue data = engine::ParseJson(EncryptUtils::DecryptStringDefault(engine::AsText(content)));
     data.Remove("fileVersion");
     return engine::Md5Hex(engine::AsBytes(ToText(data)));
@@ -34,7 +53,8 @@ std::vector<PackVersion> PackVersion::Of(const std::map<std::string, Pack>& pack
     for (const auto& [bundle, pack] : packs)
         for (const auto& [file, content] : pack.files)
             if (const std::filesystem::path path = file; file.starts_with(RestaurantPacks))
-                hashes[NumberAtEnd(path.parent_path().string())] += file + HashOf(file, content);
+                hashes[NumberAtEnd(path.parent_path().string())] +=
+                    file + (file.ends_with(".json") ? HashOfData(content) : HashOfBundle(file, content));
     std::vector<PackVersion> versions;
     for (const auto& [restaurant, all] : hashes) {
         PackVersion& now = versions.emplace_back(restaurant);

@@ -12,7 +12,6 @@
 namespace AssetBundleSupport {
 
 inline constexpr int DEFAULT_VERSION = 202360000;  ///< of content that was never downloaded
-inline constexpr int Build_Version = 203060;       ///< what players tell the support
 
 /// The lists of the catalogue, by the names that they have in its file.
 enum class BundleList { ui_bundle, atlas_bundle, map_bg, sound_bundle };
