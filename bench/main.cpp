@@ -13,6 +13,11 @@ public:
     }
     void ReportRuns(const std::vector<Run>& runs) override {
         for (const Run& run : runs) {
+            if (run.iterations == 0) {
+                std::printf("%-58s %10s   not measured: something is missing here, as a display\n",
+                            run.run_name.function_name.c_str(), "-");
+                continue;
+            }
             std::printf("%-58s %7.3g %s   %s\n", run.run_name.function_name.c_str(), run.GetAdjustedRealTime(),
                         benchmark::GetTimeUnitString(run.time_unit), run.report_label.c_str());
             for (const auto& [name, counter] : run.counters)

@@ -79,12 +79,16 @@ TEST_F(FiguresTest, ACustomerIsTheRigWithItsOwnHeadEyesAndClothes) {
     EXPECT_EQ(fox->parts[5].at, (engine::Vec2{4, 1}));
 }
 
-TEST_F(FiguresTest, WhatNobodyCanWearIsAFault) {
+TEST_F(FiguresTest, WhatNobodyCanWearOrSayIsAFault) {
     Write("skeletons/customer.json", rig);
-    Write("customers.json", R"({"fox": {"head": "1f98a", "eyes": [4, 2], "skins": [["1f3a9"], []]}})");
+    Write("customers.json", R"({"fox": {"head": "1f98a", "eyes": [4, 2], "skins": [["1f3a9"], []],
+        "voice": {"pitch": 0, "speed": -1}}})");
     Make(PackCustomers, "customers.json");
-    EXPECT_EQ(faults.All(), (std::set<std::string>{"assets/customers.json: fox: nobody can wear \"1f3a9\"",
-                                                   "assets/customers.json: fox: three skins are expected"}));
+    EXPECT_EQ(faults.All(),
+              (std::set<std::string>{"assets/customers.json: fox: nobody can wear \"1f3a9\"",
+                                     "assets/customers.json: fox: three skins are expected",
+                                     "assets/customers.json: fox: pitch: it must lie between 40 and 1000",
+                                     "assets/customers.json: fox: speed: it must lie between 0.25 and 4"}));
 }
 
 TEST_F(FiguresTest, ARestaurantsPicturesGoWhereTheirFolderSays) {

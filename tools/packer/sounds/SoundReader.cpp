@@ -51,6 +51,8 @@ static const Instrument* InstrumentNamed(const std::string& name) {
 
 void ReadSpeaker(SourceObject& source, const Place& place, Speaker& speaker) {
     source("pitch", speaker.pitch)("vowels", speaker.vowels)("speed", speaker.speed);
+    if (!(speaker.pitch >= 40 && speaker.pitch <= 1000)) place.Fault("pitch: it must lie between 40 and 1000");
+    if (!(speaker.speed >= 0.25f && speaker.speed <= 4)) place.Fault("speed: it must lie between 0.25 and 4");
     try {
         CheckVowels(speaker.vowels);
     } catch (const engine::Error& error) {
