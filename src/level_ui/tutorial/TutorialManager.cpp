@@ -13,7 +13,6 @@
 #include "simulation/bridge/APIManager.h"
 #include "simulation/kitchen/HierachyItemPart.h"
 #include "simulation/level/GameplayManager.h"
-#include "simulation/level/GameplayPopupBaseController.h"
 #include "simulation/level/TutorialSwitches.h"
 #include "simulation/restaurant/ConfigsManager.h"
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "engine/input/Input.h"
 #include "engine/time/Clock.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/Taps.h"
