@@ -3,6 +3,7 @@
 #include "app/ChooseDataController.h"
 #include "backend/account/APIServerManager.h"
 #include "backend/account/ServerSave.h"
+#include "content/audio/AudioManager.h"
 #include "data/account/DataLoginUtils.h"
 #include "data/stores/DataManager.h"
 #include "data/sync/DataSyncUtils.h"
@@ -139,7 +140,10 @@ void ReturnToMap() {
     StoreController::ResetRecommendTab();
     const bool isInLevel = GameUtils::InSceneGamePlay();
     GameplayManager::Instance()->OnSync(false);
-    if (!isInLevel) PopupManager::Instance()->CreatLoadingScene(SceneName::SCENE_MAP);
+    if (!isInLevel) {
+        AudioManager::StopAllMusic();  // a window that went may have had music of its own
+        PopupManager::Instance()->CreatLoadingScene(SceneName::SCENE_MAP);
+    }
     if (const auto topbar = UITopbarManager::Instance()->topBarMap) {
         topbar->HideTopBarUpgrade();  // or what the store has made of it
         topbar->OnSetDataUI();

@@ -3,6 +3,7 @@
 #include "content/bundles/AssetBundleSupport.h"
 #include "data/stores/DataManager.h"
 #include "engine/ui/Image.h"
+#include "map/goal/EnterLevel.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/kitchen/RestaurantUpgradeManager.h"
 #include "simulation/level/GameplayManager.h"
@@ -46,7 +47,7 @@ std::vector<std::string> KitchenNow() {
 TEST(Restaurant, AKitchenThatStandsFollowsUpgradesLikeANewOne) {
     Trials t(1);
     const auto enter = [&t] {
-        LoadRestaurantManager::LoadGameplay({.rest = t.id, .level = 15, .stage = 1});
+        EnterLevel(t.id, 15, 1);
         t.AwaitLevel();
         const auto facts = KitchenNow();
         t.GoToMap();

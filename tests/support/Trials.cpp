@@ -1,5 +1,6 @@
 #include "support/Trials.h"
 
+#include "content/audio/AudioManager.h"
 #include "data/stores/DataManager.h"
 #include "engine/base/Records.h"
 #include "engine/storage/Files.h"
@@ -36,6 +37,7 @@ void Trials::Enter(packer::Play play, bool improves) {
             isOther = true;
         }
     if (isOther) LoadRestaurantManager::CheckAndUnloadPreviousRest(true);
+    AudioManager::StopAllMusic();
     LoadRestaurantManager::LoadGameplay({.rest = id, .level = play.level, .stage = play.stage});
     AwaitLevel();
 }

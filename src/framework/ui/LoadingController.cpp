@@ -16,8 +16,13 @@ void LoadingController::OnCreate() {
 
 void LoadingController::OnEnable() {
     dish->SetBool("cook", true);
-    Delay(1, [] { AudioManager::PlayMusicNormal(TypeAudio::Sound_Loading); }).Real();
+    tune = Delay(1, [] { AudioManager::PlayMusicNormal(TypeAudio::Sound_Loading); }).Real();
     ResetLoadingToDefault();
+}
+
+void LoadingController::OnDisable() {
+    tune.Cancel();
+    AudioManager::StopMusicSingle(TypeAudio::Sound_Loading);
 }
 
 void LoadingController::LoadNextScene(const std::string& sceneName, Action onHideLoadingCallBack,

@@ -6,6 +6,7 @@
 
 #include "engine/scene/Scenes.h"
 #include "engine/scene/Singleton.h"
+#include "engine/time/Tween.h"
 #include "engine/ui/Animator.h"
 #include "engine/ui/Slider.h"
 #include "engine/ui/Text.h"
@@ -28,6 +29,7 @@ public:
 
     void OnCreate() override;
     void OnEnable() override;
+    void OnDisable() override;
 
 private:
     Routine IELoadingScene();
@@ -40,5 +42,6 @@ private:
     SceneLoad async;
     std::vector<Action> onHide;
     RoutineHandle filling, leaving;
+    Tween tune;  ///< of nobody, since the bar ends the tweens of this screen
     bool isAllowed = false;  ///< the new scene may be shown once it is ready
 };

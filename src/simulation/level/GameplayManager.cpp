@@ -189,8 +189,8 @@ void GameplayManager::OnLevelCompletedButtonPressed_Cancel() {
 }
 
 void GameplayManager::OnLevelCompletedButtonPressed_Retry() {
-    APIManager::StopSound(TypeAudio::Game_Lose);
     if (!APIManager::HasHearts()) return PopupManager::Instance()->OpenPopupWindows(UIConstants::UIBuyHeart);
+    APIManager::StopSound(TypeAudio::Game_Lose);
     LoadRestaurantManager::PlayAgain();
 }
 

@@ -107,6 +107,9 @@ void GameplayManager::OnPausePopupButtonPressed_Resume(const std::vector<BOOST_T
     for (const BOOST_TYPE booster : picked)
         if (!BoostersInPlay::IsInForce(booster)) boosters.Use(booster);
     APIManager::IsActiveBackgroudMusic(true, true, false);
+    if (!TutorialManager::IsPlayingTutorialMusic()) return;
+    TutorialManager::SetIsPlayingTutorialMusic(false);  // begins anew, so that the level's waits for its end
+    TutorialManager::SetIsPlayingTutorialMusic(true);
 }
 
 void GameplayManager::OnPausePopupButtonPressed_Back() {
