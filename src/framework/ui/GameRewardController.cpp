@@ -67,7 +67,9 @@ Routine GameRewardController::ClosePopup() {
     AudioManager::PlaySoundBtn();
     groupReward->Owner().Get<Animator>()->Play("hide");
     boxMotion->Play("hide");
-    co_await RealSeconds(0.4);
+    co_await RealSeconds(0.2);
+    AlphaTo(&Owner(), 0, 0.2).Real();
+    co_await RealSeconds(0.2);
     DataManagerEvent::RaiseCurrencyEvents(DATA_CURRENCY::GEMS, 0);
     Owner().Destroy();
     if (options.onClaimCb) options.onClaimCb();

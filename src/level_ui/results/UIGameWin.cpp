@@ -80,6 +80,7 @@ void UIGameWin::ShowResult() {
     if (isReplay) return CompareWithBest();
     CountCoins();
     OpenLuckyBox();
+    if (UIUtils::HasGiftBox()) counting.Cancel();  // they would shine through it
 }
 
 /// The last stage of a level brings a present. It lies over the coins, so they are counted again after it.
@@ -93,11 +94,20 @@ bool UIGameWin::OpenLuckyBox() {
     return true;
 }
 
+/// A number that counts has its room from the beginning, or the coin beside it would tremble with the digits.
+static void MakeRoom(Text& number, const std::string& last) {
+    number.fit = Fit();
+    number.SetText(last);
+    number.Owner().SetSize({number.PreferredWidth(), number.Owner().Size().y});
+}
+
 void UIGameWin::CountCoins(int from) {
     const int amount = levelState->Coin * (isDoubled ? 2 : 1);
     tipRoot->SetActive(false);
     comboRoot->SetActive(false);
     counting.Cancel();
+    MakeRoom(*txtCoinEarn, "+" + std::to_string(amount));
+    txtCoinEarn->SetText("+" + std::to_string(from));
     counting = UIUtils::OnPlayCountAnimation(from, amount, 1.5, txtCoinEarn, "+", [this] {
         txtX2->SetActive(false);  // the number says it by now
         ShowTipsAndCombos();
@@ -108,7 +118,9 @@ void UIGameWin::ShowTipsAndCombos() {
     coinSum->Play("counted");
     const GameplayManager& level = *GameplayManager::Instance();
     txtTip->SetText("+" + std::to_string(levelState->CoinByTips));
-    tipRoot->SetActive(!level.IsMode(MODE_GAMEPLAY::LIKE) && !level.IsMode(MODE_GAMEPLAY::SERVED_FOOD));
+    const bool hasTips = !level.IsMode(MODE_GAMEPLAY::LIKE) && !level.IsMode(MODE_GAMEPLAY::SERVED_FOOD);
+    tipRoot->Parent()->SetActive(hasTips);  // its place, which is kept beside the combos
+    tipRoot->SetActive(hasTips);
     Delay(this, 0.25, [this] {
         txtCombo->SetText("+" + std::to_string(levelState->CoinByCombo));
         comboRoot->SetActive(true);
@@ -121,6 +133,8 @@ void UIGameWin::CompareWithBest() {
     txtExtraRewards->SetText("+" + std::to_string(now - best));
     extraComboRewards->SetActive(now > best);
     imgScoreArrow->sprite = now > best ? *sprArrowUp : *sprArrowDown;
+    MakeRoom(*txtNewScore, std::to_string(now));
+    txtNewScore->SetText("0");
     UIUtils::OnPlayCountAnimation(0, now, 1, txtNewScore, "", [this] { imgScoreArrow->Owner().SetActive(true); });
 }
 

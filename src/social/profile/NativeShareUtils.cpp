@@ -22,15 +22,14 @@ void NativeShareUtils::OnCreate() {
 }
 
 void NativeShareUtils::ShareBtnPress() {
-    if (isProcessing) return;
-    CanvasShareObj->SetActive(true);
-    Run(Share());
+    if (!isProcessing) Run(Share());
 }
 
 Routine NativeShareUtils::Share() {
     isProcessing = true;
+    co_await EndOfFrame();  // so that the band is only on the picture, and never on the screen
+    CanvasShareObj->SetActive(true);
     CanvasShareObj->Find("txtCode")->Get<Text>()->SetTerm("Trophy/share_band", Code());
-    co_await EndOfFrame();
     const auto picture = Screen::Capture(2);
     CanvasShareObj->SetActive(false);
     const auto file = Paths::Persistent() / "screenshot.png";
