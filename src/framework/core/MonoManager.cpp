@@ -1,6 +1,7 @@
 #include "framework/core/MonoManager.h"
 
 #include "engine/scene/App.h"
+#include "engine/time/Clock.h"
 #include "framework/core/ExceptionMan.h"
 
 namespace Korvane {
@@ -17,6 +18,15 @@ void MonoManager::OnCreate() {
     SingletonPersistentStatic::OnCreate();
     App::Paused->Add(this, &MonoManager::OnPaused);
     App::Focused->Add(this, &MonoManager::OnFocused);
+}
+
+/// Who wakes the machine, often behind a locked screen, comes back to the game as from another window.
+void MonoManager::OnUpdate() {
+    constexpr double shortest = 10;
+    const double before = std::exchange(slept, Clock::RealWithSleep() - Clock::Real());
+    if (isPausing || slept - before < shortest) return;
+    OnPaused(true);
+    OnPaused(false);
 }
 
 void MonoManager::OnDestroy() { DoOnDestroy->Raise(); }

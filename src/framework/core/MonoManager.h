@@ -17,6 +17,7 @@ public:
     bool IsPausing() const { return isPausing; }
 
     void OnCreate() override;
+    void OnUpdate() override;
     void OnDestroy() override;
 
 private:
@@ -24,6 +25,7 @@ private:
     void OnFocused(bool notPause) { OnPaused(!notPause); }
 
     bool isPausing = false;
+    double slept = 0;
 };
 
 namespace Utilities {

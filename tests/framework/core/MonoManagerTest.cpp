@@ -34,6 +34,15 @@ TEST_F(MonoManagerTest, TellsOnceThatThePlayerLeftAndCameBack) {
     App::Paused->Raise(false);
     App::Focused->Raise(true);
     EXPECT_EQ(heard, "left back ");
+
+    heard.clear();
+    Clock::SetSlept(3);  // a hitch
+    app.Step();
+    EXPECT_EQ(heard, "");
+    Clock::SetSlept(3600);
+    app.Step();
+    app.Step();
+    EXPECT_EQ(heard, "left back ") << "the machine slept";
 }
 
 TEST_F(MonoManagerTest, RunsRoutinesOfPlainObjects) {
