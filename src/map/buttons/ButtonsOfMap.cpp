@@ -6,6 +6,7 @@
 #include "framework/rules/Unlocks.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/Shortcuts.h"
+#include "framework/ui/TapGuard.h"
 #include "framework/ui/UIConstants.h"
 #include "liveops/achievements/AchievementManager.h"
 #include "liveops/event/EventControler.h"
@@ -60,6 +61,7 @@ void Play() {
 void OpenStore() {
     const bool showsSale =
         BoosterSalesManager::IsAvailable() && !std::exchange(*StoreController::boostRecommendTab, true);
+    TapGuard::Answered();  // the first thing on sale may lie where the player taps on
     UIUtils::OpenStoreTab(Here(), showsSale ? STORE_TYPE::BOOSTER : STORE_TYPE::BUNDLE);
 }
 

@@ -7,6 +7,7 @@
 #include "framework/rules/Surroundings.h"
 #include "framework/ui/Notices.h"
 #include "framework/ui/RewardItem.h"
+#include "framework/ui/TapGuard.h"
 #include "framework/ui/UIConstants.h"
 #include "framework/ui/UITools.h"
 #include "store/offers/StarterPackManager.h"
@@ -26,6 +27,7 @@ void StarterPackPopup::OnShow() {
         return OnHide();
     }
     UIPopWindows::OnShow();
+    TapGuard::Interrupted();  // it may come where the player taps on Play
     sale = Sales::Of(*pack);
     sale.rewards = std::move(offered);
     sale.showType = asked->showType;
