@@ -28,7 +28,7 @@ void UsingPrePlayBoost::OnSetEventBoost() {
     AudioManager::PlayMusicNormal(TypeAudio::Sound_Tap_Boost);
     card->SetPicked(!card->IsPicked());
     if (!isUseBoost()) return Hint::Hide(&Owner());
-    if (const BoosterItemCfg* item = GameUtils::GetBoosterItemCfg(card->type)) Hint::Show(&Owner(), item->des);
+    if (const BoosterItemCfg* item = GameUtils::GetBoosterItemCfg(card->type)) Hint::Show(&Owner(), item->des, {}, 4);
 }
 
 void UsingPrePlayBoost::UseInNextLevel() const {
