@@ -49,6 +49,7 @@ Window::Window(const std::string& title, int width, int height, bool fullScreen)
     const auto check = [](bool isWell) {
         if (!isWell) throw Error(std::string("No window can be shown: ") + SDL_GetError());
     };
+    SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");  // who plays taps all the time
     check(SDL_InitSubSystem(SDL_INIT_VIDEO) == 0);
     // Without a display the library pretends to have one.
     const std::string_view driver = SDL_GetCurrentVideoDriver();
@@ -85,7 +86,8 @@ std::unique_ptr<Renderer> Window::MakeRenderer() const {
     SDL_Renderer* card = SDL_CreateRenderer(window, -1, SDL_RENDERER_ACCELERATED | SDL_RENDERER_PRESENTVSYNC);
     if (card && IsCard(card)) return std::make_unique<SdlRenderer>(card);
     if (card) SDL_DestroyRenderer(card);  // the library's own drawing in memory is rougher than ours
-    SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+    // Wayland has no other way to show what lies in memory.
+    if (SDL_GetCurrentVideoDriver() != std::string_view("wayland")) SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
     return std::make_unique<SurfaceRenderer>(window);
 }
 

@@ -74,9 +74,11 @@ void App::Run() {
     const double sleptBefore = MachineSlept();
     constexpr double longest = 0.25;
     double missed = 0;  // of longer frames the player has seen nothing, and could do nothing in them
+    bool isMinimised = false;
+    const auto listener = Paused->Add([&isMinimised](bool is) { isMinimised = is; });
     for (auto before = Machine::now(); !quitting;) {
-        // The screen sets the pace where it can; this keeps the machine cool where it doesn't.
-        std::this_thread::sleep_until(before + std::chrono::milliseconds(4));
+        // The screen sets the pace where it can; this keeps the machine cool where it doesn't, or where nobody looks.
+        std::this_thread::sleep_until(before + std::chrono::milliseconds(isMinimised ? 100 : 4));
         const auto now = Machine::now();
         const double passed = std::chrono::duration<double>(now - before).count();
         missed += std::max(passed - longest, 0.0);
@@ -85,6 +87,7 @@ void App::Run() {
         Clock::SetUtcNow(MachineTime());  // it jumps when the machine slept or the player set it
         before = now;
     }
+    Paused->Remove(listener);
 }
 
 void App::Step(double seconds) {
