@@ -16,7 +16,7 @@ std::function<bool()> BeginWaiting(const Waiting& waiting, std::function<void()>
 /// What a press asks: says so when there is no internet, and otherwise lets the player wait. An answer that comes after
 /// the time is over counts all the same.
 ///
-///     AskAndWait(this, {.atMost = 3}, APITeamJoin(team.id, 1), [this](const APITeamJoinResult& result) { … });
+///     AskAndWait(this, {.atMost = 3}, APITeamJoin(team.id, 1), [this] { … });
 template <class Reply>
 void AskAndWait(const Ref<Referable>& asker, const Waiting& waiting, const APIQuestion<Reply>& question,
                 typename APIQuestion<Reply>::OnReply onReply, APIHandler::OnFailed onFailed = {}) {

@@ -73,8 +73,8 @@ struct DecorateData {
     std::string image, name;
     int level = 0;
     float iconWidth = 0, iconHeight = 0, iconPosX = 0, iconPosY = 0;
-    int costGem = 0, costCoin = 0, costTime = 0;
-    int percentCoin = 0, percentGem = 0, percentCoinAll = 0, percentGemAll = 0;
+    int costGem = 0, costCoin = 0;
+    int costTime = 0, percentCoin = 0, percentGem = 0, percentCoinAll = 0, percentGemAll = 0;  ///< read by nobody
     int row = 0;
 
     void Fields(auto& f) {

@@ -6,7 +6,7 @@
 /// Teams and their chat.
 struct TableSocial {
     int totalMemberInTeam = 50;
-    int minLevelJoinTeam = 20;
+    int minLevelJoinTeam = 20;  ///< read by nobody: `TableGlobal::socialCfg` opens the teams
     int helpCoinRewards = 100, helpBoostCoinRewards = 200;  ///< for a life and for a booster given away
     int costGemCreateTeam = 10;
     int timeBlockChatMsg = 5;  ///< seconds between two messages

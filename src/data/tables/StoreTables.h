@@ -43,7 +43,7 @@ struct TableStoreCommon {
     int rotationalSales = 0;       ///< per cent off the booster on sale
     int rotationalTime = 0;        ///< seconds until another one is on sale
     int infinityIAP = 0;           ///< seconds of unlimited lives with every purchase
-    int infinityStarterPack = 0;   ///< the same with a starter pack
+    int infinityStarterPack = 0;   ///< read by nobody: a starter pack names its free lives among its rewards
     GameRewards dailyGiftRewards;  ///< one of them is drawn
 
     void Fields(auto& f) {
@@ -129,7 +129,8 @@ struct BundleItemCfg {
     BUNDLE_TYPE type = BUNDLE_TYPE::BUNDLE_SMALL;
     std::string imgIcon;
     STORE_PACKAGE_TYPE packageType = STORE_PACKAGE_TYPE::NONE;
-    std::vector<IAPItemCfg> dataCfg, promoteDataCfg;  ///< the first one is sold
+    std::vector<IAPItemCfg> dataCfg;         ///< the first one is sold
+    std::vector<IAPItemCfg> promoteDataCfg;  ///< read by nobody
 
     void Fields(auto& f) {
         f("id", id)("name", name)("type", type)("imgIcon", imgIcon)("packageType", packageType);

@@ -16,7 +16,9 @@ struct InterstitialCallConfig {
     void Fields(auto& f) { f("can_show", can_show)("num_show", num_show)("reset_session", reset_session); }
 };
 
-/// When ads show and what they pay. Remote configuration sets these values, and they last until it sets others.
+/// When ads show and what they pay. Remote configuration sets these values, and they last until it sets others. Only
+/// the three for the video after a won level have an effect: the game shows no interstitials, and the map's video goes
+/// by `TableGlobal`.
 class TableAds {
 public:
     STORED(std::string, KEY_INTERSTITIAL, "KEY_INTERSTITIAL", .first = BuildSettings::Get().interstitialAdUnit);

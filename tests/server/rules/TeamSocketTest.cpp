@@ -108,7 +108,7 @@ TEST(TeamSocketTest, NobodyPlaysAlone) {
     Member ann(rules, "ann");
     ann.Join(team);
     ann.Say("team_send_request_heart");
-    for (int second = 0; second < 600; ++second) {
+    for (int second = 0; second < 3600; ++second) {
         rules.now = rules.now + 1;
         rules.backend->Step();
         if (second == 18) {
