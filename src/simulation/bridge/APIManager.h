@@ -40,7 +40,8 @@ void StopSound(TypeAudio type);
 
 /// Starts, pauses or resumes the music of the level; `onlyMusics` leaves other music alone.
 void IsActiveBackgroudMusic(bool value, bool isResumePause, bool onlyMusics);
-void StopBackgroudMusic(bool force);
+/// Ends all other sounds too, such as those of a lesson.
+void StopBackgroudMusic();
 /// A tutorial has its own music; it goes on when that of the level is paused.
 void CheckAndUnpauseTutBackgroundMusic();
 float SoundVolume();

@@ -119,7 +119,7 @@ static void BookLoss() {
 
 void OnLevelCompleted(bool isWin, int addedCoins) {
     if (DebugGo::IsInstanced()) return;
-    StopBackgroudMusic(true);  // the one of a lesson, too
+    StopBackgroudMusic();
     if (isWin)
         BookWin(addedCoins);
     else if (!levelState->IsEndless)

@@ -92,8 +92,7 @@ void IsActiveBackgroudMusic(bool value, bool isResumePause, bool onlyMusics) {
     }
 }
 
-void StopBackgroudMusic(bool force) {
-    if (!music->isPlayed && !force) return;
+void StopBackgroudMusic() {
     music = LevelMusic();
     AudioManager::StopAllMusic();
     AudioConstant::stateAudio = StateAudio::Normal;  // the level may have been left from its pause

@@ -194,22 +194,22 @@ void GameplayManager::OnLevelCompletedButtonPressed_Retry() {
     LoadRestaurantManager::PlayAgain();
 }
 
-void GameplayManager::OnBreak(bool keepStayingGameplay, bool wannaWin, bool forceUnloadRest, bool forceStopAllMusic) {
+void GameplayManager::OnBreak(bool keepStayingGameplay, bool wannaWin, bool forceUnloadRest) {
     if (levelState->PreviousGameplayState == PREVIOUS_GAMEPLAY_STATE::COUNT)
         levelState->PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::QUIT_GAMEPLAY;
     if (keepStayingGameplay)
         OnLevelCompleted(wannaWin);
     else
-        OnQuitGameplay(forceUnloadRest, forceStopAllMusic);
+        OnQuitGameplay(forceUnloadRest);
 }
 
-void GameplayManager::OnQuitGameplay(bool forceUnloadRest, bool forceStopAllMusic) {
+void GameplayManager::OnQuitGameplay(bool forceUnloadRest) {
     isOver = true;
     CustomersManager::Instance()->OnShutdown();
     EndPlay();
     GameplayPopupBaseController::Discard();
     TutorialManager::OnQuitGameplay();  // it has music of its own
-    APIManager::StopBackgroudMusic(forceStopAllMusic);
+    APIManager::StopBackgroudMusic();
     PauseAllMotions(true, false);
     UIManager::Instance()->OnQuitGameplay();
     PopupManager::Instance()->CreatLoadingScene(SceneName::SCENE_MAP, [forceUnloadRest] {

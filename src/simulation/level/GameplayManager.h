@@ -36,8 +36,8 @@ public:
     void OnLevelCompletedButtonPressed_Cancel();
     void OnLevelCompletedButtonPressed_Retry();
     /// Ends the level before its time: with its result on the screen, or straight to the map.
-    void OnBreak(bool keepStayingGameplay, bool wannaWin, bool forceUnloadRest = false, bool forceStopAllMusic = true);
-    void OnQuitGameplay(bool forceUnloadRest = false, bool forceStopAllMusic = true);
+    void OnBreak(bool keepStayingGameplay, bool wannaWin, bool forceUnloadRest = false);
+    void OnQuitGameplay(bool forceUnloadRest = false);
     /// Takes the built restaurant down with all that belongs to it.
     void Dispose();
 

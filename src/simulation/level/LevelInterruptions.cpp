@@ -178,5 +178,5 @@ void GameplayManager::OnSync(bool local) {
     if (const auto popup = GameplayPopupBaseController::Instance())
         popup->OnCloseImmediately([this] { OnBreak(false, false, true); });
     else
-        OnBreak(false, false, true, true);
+        OnBreak(false, false, true);
 }
