@@ -30,7 +30,9 @@ void ShowPicture(benchmark::State& state) {
     for (auto _ : state) {
         const auto texture = Texture::FromContent(file);
         while (!Texture::NextFresh()) std::this_thread::yield();
-        state.SetIterationTime(SecondsOf([&] { benchmark::DoNotOptimize(texture->Half()->Half()); }));
+        std::shared_ptr<const Texture> quarter;
+        state.SetIterationTime(SecondsOf([&] { quarter = texture->Half()->Half(); }));
+        benchmark::DoNotOptimize(quarter);
     }
     state.SetLabel("under 0.1 ms");
 }

@@ -1,13 +1,13 @@
 #pragma once
 
+#include <SDL_ttf.h>
+
 #include <cstdint>
 #include <memory>
 #include <string>
 #include <vector>
 
 #include "base/Bytes.h"
-
-struct _TTF_Font;
 
 namespace engine {
 
@@ -34,9 +34,9 @@ public:
 
 private:
     struct Close {
-        void operator()(_TTF_Font* font) const;
+        void operator()(TTF_Font* font) const;
     };
-    using Handle = std::unique_ptr<_TTF_Font, Close>;
+    using Handle = std::unique_ptr<TTF_Font, Close>;
     Handle Open() const;
 
     Bytes bytes;  // read from as long as the font is open

@@ -1,13 +1,13 @@
 #pragma once
 
+#include <SDL_ttf.h>
+
 #include <filesystem>
 #include <mutex>
 #include <string>
 #include <vector>
 
 #include "packer/pictures/Shape.h"
-
-struct _TTF_Font;
 
 namespace packer {
 
@@ -28,7 +28,7 @@ private:
 
     std::filesystem::path file;
     std::mutex inUse;
-    _TTF_Font* font = nullptr;  // opened when the first letters are drawn
+    TTF_Font* font = nullptr;  // opened when the first letters are drawn
 };
 
 }  // namespace packer
