@@ -74,7 +74,7 @@ void AssetBundleLoader::OnGetAllAssetBundle(const Action& onLoadComplete) {
 
     const int openingMap = APIItemMapSupport::GetMapToScroll();
     if (const AssetModel* entry = Find(BundleList::map_bg, &AssetModel::id_res, openingMap))
-        Load(Background, entry, KeyOfRestaurant(openingMap));
+        Load(Background, entry, KEY_BUNDLE_UI);
     else
         Log::Error("return");
 
@@ -147,7 +147,7 @@ void AssetBundleLoader::LoadBundleBgMap(int mapId, const OnTemplate& onloaded) {
     const std::string id = std::to_string(mapId);
     const Turn turn(mapsBeingGiven, id, "map " + id);
     if (!turn) return;
-    const Asset map = Load(Background, Find(BundleList::map_bg, &AssetModel::id_res, mapId), KeyOfRestaurant(mapId));
+    const Asset map = Load(Background, Find(BundleList::map_bg, &AssetModel::id_res, mapId), KEY_BUNDLE_UI);
     if (onloaded) onloaded(map.As<Template>());
 }
 

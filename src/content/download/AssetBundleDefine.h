@@ -7,8 +7,7 @@ namespace AssetBundleDefine {
 
 inline constexpr const char* PATH_JSON_CONFIGURE = "JsonConfigure";  ///< where the packaged manifests lie
 inline constexpr const char* KEY_GAME_CONFIGURE = "GameConfigure";   ///< the design tables, and their folder
-inline constexpr const char* KEY_BUNDLE_UI = "BundleUI";             ///< screens, atlases and sounds for everywhere
-inline constexpr const char* KEY_UI_EVENT = "BundleEvent";           ///< the same for live events
+inline constexpr const char* KEY_BUNDLE_UI = "BundleUI";             ///< screens, maps, atlases and common sounds
 inline constexpr const char* KEY_BUNDLE_GENERAL = "BundleGeneral";   ///< what all restaurants share
 inline constexpr const char* KEY_BUNDLE_CUSTOMER = "BundleCustomer";
 inline constexpr const char* NAME_BUNDLE_RESTAURANT = "BundleRes";  ///< followed by the restaurant's number

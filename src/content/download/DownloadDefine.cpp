@@ -93,19 +93,15 @@ bool IsDamaged(const std::string& keyName) {
     return DataManager::GetDataModel().downloadKey.HasKey(DamageKey(keyName));
 }
 
+void Unpack(const FileConfigure& file) {
+    const auto folder = DownloadFolder::PathOf(file).parent_path();
+    if (file.is_zip == 1) ExtractFileController::StartUnzip(file);
+    SyncFolder(folder);  // who has the version has the files, also after a power cut
+}
+
 void RemoveFileDownload(const std::string& keyName, FileList& fileDown) {
     const FileConfigure* file = fileDown.Find(keyName);
     if (!file) throw Error("not contain keyName " + keyName);
-    if (file->is_zip == 1) {
-        try {
-            ExtractFileController::StartUnzip(*file);
-        } catch (const std::exception& error) {
-            throw Error(std::string("unzip error ") + error.what());
-        }
-        Log::Info("done unzip " + file->name_file);
-    }
-    // Who has the version has the files, also after a power cut.
-    SyncFolder(DownloadFolder::PathOf(*file).parent_path());
     SetKeyDownloadFile(keyName, file->version);
     fileDown.Remove(keyName);
 }

@@ -35,8 +35,10 @@ void SetKeyDownloadFile(const std::string& keyName, int version);
 /// The files turned out to be damaged. They still count as that version, until they are downloaded anew.
 void SetDamaged(const std::string& keyName);
 bool IsDamaged(const std::string& keyName);
-/// The file has arrived: unpacks it if it is an archive, notes its version and takes it off the list. Throws when it
-/// can't be unpacked; then it is still due.
+/// The file has arrived: unpacks it if it is an archive, and waits for the disk, so not in the game's thread. Throws
+/// when it can't be unpacked; then it is still due.
+void Unpack(const FileConfigure& file);
+/// Notes its version and takes it off the list.
 void RemoveFileDownload(const std::string& keyName, FileList& fileDown);
 
 // The restaurants whose packs the player has asked for. Only the first one is being fetched.

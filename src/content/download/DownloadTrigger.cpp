@@ -1,5 +1,8 @@
 #include "content/download/DownloadTrigger.h"
 
+#include <chrono>
+#include <future>
+
 #include "content/download/DownloadDefine.h"
 #include "content/download/DownloadFolder.h"
 #include "content/download/SceneDownloadData.h"
@@ -33,14 +36,26 @@ static HttpCall Fetch(const FileConfigure& file, const OnProgress& onShare) {
     return call;
 }
 
-/// Says whether the file has come and could be taken over.
-static bool TakeOver(const HttpCall& answer, const std::string& key, FileList& files, double begun) {
-    if (answer.State() != HttpState::Finished) {
-        if (answer.State() != HttpState::Aborted) Log::Error("runError " + key + ": " + answer.Error());
-        return false;
+static Static<std::shared_future<void>> unpacking;  // one after the other, as they share folders
+
+/// Tells whether the file has come and could be unpacked. That takes longer than a frame.
+static Routine TakeOver(const HttpCall* answer, std::string key, FileConfigure file, double begun, bool* isTaken) {
+    if (answer->State() != HttpState::Finished) {
+        if (answer->State() != HttpState::Aborted) Log::Error("runError " + key + ": " + answer->Error());
+        co_return;
     }
     GameAnalyticManager::TrackingTimeDownloadFile(key, Clock::Real() - begun);
-    return Fenced([&] { DownloadDefine::RemoveFileDownload(key, files); });
+    const auto unpack = [file, before = *unpacking] {
+        if (before.valid()) before.wait();
+        DownloadDefine::Unpack(file);
+    };
+    const std::shared_future<void> own = std::async(std::launch::async, unpack).share();
+    unpacking = own;
+    const std::function<bool()> isDone = [own] {
+        return own.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    };
+    co_await Until(isDone);
+    *isTaken = Fenced([&] { own.get(); });
 }
 
 static Routine Reconnected() {
@@ -57,13 +72,16 @@ Routine DownloadList(FileList* files, Action onComplete, OnProgress onProgress) 
         const double begun = Clock::Real();
         HttpCall answer = Fetch(file, [=](float share) { SafeCall(onProgress, (done + share) / all); });
         co_await answer;
+        bool isTaken = false;
+        co_await TakeOver(&answer, key, file, begun, &isTaken);
         // A newer version may have been announced meanwhile.
         if (const FileConfigure* now = files->Find(key); !now || now->version != file.version) continue;
-        if (!TakeOver(answer, key, *files, begun)) {
-            if (DownloadDefine::IsRequired(key, file)) {
-                co_await Reconnected();
-                continue;
-            }
+        if (isTaken) {
+            DownloadDefine::RemoveFileDownload(key, *files);
+        } else if (DownloadDefine::IsRequired(key, file)) {
+            co_await Reconnected();
+            continue;
+        } else {
             files->Remove(key);
         }
         ++done;
@@ -85,9 +103,10 @@ Routine DownloadOneFile(std::string key, FileConfigure file, Action onComplete, 
         notify("navi", {share * 100});
     });
     co_await answer;
-    FileList files;
-    files.Set(key, file);
-    if (TakeOver(answer, key, files, begun)) {
+    bool isTaken = false;
+    co_await TakeOver(&answer, key, file, begun, &isTaken);
+    if (isTaken) {
+        DownloadDefine::SetKeyDownloadFile(key, file.version);
         Fenced([&] { SafeCall(onComplete); });
         co_await EndOfFrame();
         notify("complete_navi");

@@ -6,7 +6,7 @@
 std::shared_ptr<const SpriteAtlas> EventPictures::Load() {
     std::shared_ptr<const SpriteAtlas> atlas;
     using namespace AssetBundleDefine;
-    AssetBundleLoader::Instance()->LoadAtlasBundle(FILE_BUNDLE_EVENT, KEY_UI_EVENT,
+    AssetBundleLoader::Instance()->LoadAtlasBundle(FILE_BUNDLE_EVENT, KEY_BUNDLE_UI,
                                                    [&atlas](const auto& loaded) { atlas = loaded; });
     return atlas;
 }

@@ -9,7 +9,7 @@
 #include "engine/base/Static.h"
 
 // What each restaurant brings along in its pack. A table is read when it is first asked for and then counts for the
-// whole run. Without a file that can be read there is none, and the next question looks again.
+// whole run, unless it is forgotten. Without a file that can be read there is none, and the next question looks again.
 
 /// The folder of a restaurant's pack, where these files are looked for first; empty when the packaged ones count.
 inline Static<std::function<std::filesystem::path(int restaurant)>> packOfRestaurant;
@@ -55,6 +55,9 @@ struct UpgradeCfg {
 /// What can be improved. Answers none, or an empty list, when there is nothing.
 class TableUpgrade {
 public:
+    /// It is read anew next time. Nobody may still hold rows of it.
+    void Forget(int restaurantId) { allDatas.erase(restaurantId); }
+
     const UpgradeCfg* GetUpgradeCfg(int resId);
     const std::vector<UpgradeData>& GetAllUpgradeDataByResId(int restaurantId);
 

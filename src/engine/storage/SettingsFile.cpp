@@ -36,9 +36,7 @@ static void BindSetting(Statement& put, float number) { put.Bind(2, double{numbe
 static void Copy(Database& database, const fs::path& target) {
     const fs::path temporary = With(target, ".new");
     Files::Delete(temporary);
-    database.Run("PRAGMA synchronous = OFF");  // it would wait for the disk several times; once is enough, below
     database.Do("VACUUM INTO ?1", {temporary.string()});
-    database.Run("PRAGMA synchronous = NORMAL");
     // The copy may soon be all there is, so it has to have reached the disk before the old one goes.
     SyncFile(temporary);
     Files::Move(temporary, target);
@@ -49,10 +47,9 @@ static std::unique_ptr<Database> OpenGood(const fs::path& path, SettingsValues& 
     if (!Files::Exists(path)) return nullptr;
     try {
         auto database = std::make_unique<Database>(path);
-        // A write then waits for no disk; the end of the power can take the last ones, but never breaks the file.
-        // A new file gets its journal without those waits, too: they would take longer than the rest of the start.
+        // A new file gets its journal, and the copy is made, without waits for the disk: they would take longer than
+        // the rest of the start.
         database->Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA synchronous = OFF; PRAGMA journal_mode = WAL");
-        database->Run("PRAGMA synchronous = NORMAL");
         if (database->Value("PRAGMA integrity_check(1)") != JsonValue("ok")) return nullptr;
 
         values.clear();
@@ -91,6 +88,8 @@ SettingsFile::SettingsFile(const fs::path& path, SettingsValues& values) {
         if (!database) throw Error("No settings can be stored in " + path.string());
     }
     Fenced([&] { Copy(*database, copy); });  // a full disk doesn't keep the game from starting
+    // A write waits for no disk; the end of the power can take the last ones, but never breaks the file.
+    database->Run("PRAGMA synchronous = NORMAL");
 }
 
 SettingsFile::~SettingsFile() = default;

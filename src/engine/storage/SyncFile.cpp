@@ -3,6 +3,7 @@
 #include <fcntl.h>
 #include <unistd.h>
 
+#include "base/Error.h"
 #include "storage/Files.h"
 
 namespace engine {
@@ -16,8 +17,14 @@ void SyncFile(const std::filesystem::path& path) {
 }
 
 void SyncFolder(const std::filesystem::path& folder) {
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder))
-        if (entry.is_regular_file()) SyncFile(entry.path());
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+        if (!entry.is_regular_file()) continue;
+        try {
+            SyncFile(entry.path());
+        } catch (const Error&) {
+            if (Files::Exists(entry.path())) throw;
+        }
+    }
 }
 
 }  // namespace engine

@@ -78,8 +78,9 @@ void Download(int restaurant) {
         UnlockIfPaid(restaurant);
     };
     const auto fail = [restaurant] {
-        outOfReach->insert(restaurant);
         DownloadDefine::ClearListRestaurantDownload();
+        if (GameUtils::InSceneGamePlay()) return;  // the map offers it again
+        outOfReach->insert(restaurant);
         UIUtils::NoInternetNotice();
     };
     DownloadController::Instance()->OnDownloadSingleFile(key, *pack, complete, {}, fail);

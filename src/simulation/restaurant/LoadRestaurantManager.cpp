@@ -1,6 +1,9 @@
 #include "simulation/restaurant/LoadRestaurantManager.h"
 
+#include "content/download/AssetBundleDefine.h"
+#include "content/download/DownloadDefine.h"
 #include "content/packs/AssetBundleGamePlay.h"
+#include "data/config/GameConfigManager.h"
 #include "devtools/cheats/CheatManager.h"
 #include "devtools/cheats/MorvikCheatManager.h"
 #include "devtools/debug/DebugGo.h"
@@ -18,6 +21,7 @@
 #include "simulation/level/GameplayHierachyManager.h"
 #include "simulation/level/GameplayManager.h"
 #include "simulation/restaurant/ConfigsManager.h"
+#include "simulation/restaurant/GameplayBundle.h"
 #include "simulation/restaurant/GeneralResourcesManager.h"
 #include "simulation/restaurant/MorvikUtilities.h"
 #include "simulation/restaurant/RestaurantParts.h"
@@ -28,6 +32,11 @@ namespace LoadRestaurantManager {
 
 static Static<RestaurantContent> content;
 static Static<RoutineHandle> entering;
+static Static<int> builtFrom;  // version of the pack
+
+static int PackVersion(int restaurant) {
+    return DownloadDefine::GetDownloadedVersion(AssetBundleDefine::KeyOfRestaurant(restaurant));
+}
 
 const RestaurantContent& Content() { return *content; }
 
@@ -72,6 +81,7 @@ static void SeatCustomers(const Ref<SceneObject>& all) {
 
 static Routine BuildRestaurant(Entry entry, int restaurant) {
     RestaurantUpgradeManager::TakeNewUpgrades(restaurant);  // it will be built with them
+    builtFrom = PackVersion(restaurant);
     GeneralResourcesManager::Load();
     co_await Report(entry, 10);
 
@@ -80,6 +90,9 @@ static Routine BuildRestaurant(Entry entry, int restaurant) {
     auto& levels = Gameplay::GameplayDataManager::Instance();
     configs.Reset(restaurant);
     levels.Dispose(restaurant);
+    GameConfigManager::Instance()->tableUpgrade.Forget(restaurant);
+    Korvane::AssetBundleManager::Instance().Unload(
+        GameplayBundle::PathOfRestaurant(restaurant, "upgrade" + std::to_string(restaurant)), true);
     configs.GetRestConfig(restaurant);
     levels.CheckAndLoad(restaurant);
     co_await Report(entry, 30);
@@ -134,6 +147,7 @@ static void CheckAndUpgrade(int restaurant) {
 static Routine ReturnToRestaurant(Entry entry, int restaurant) {
     const LevelState& level = *levelState;
     CheckAndUpgrade(restaurant);
+    RestaurantController::Instance()->FitScreen();  // it may have changed while the map showed another restaurant
     GameplayManager::Instance()->OnSetupLevel(true, false);
     if (level.IsEndless != (level.LastPlayModeIsEndless == BOOL_EXTRA::TRUE))
         RestaurantController::Instance()->SwitchModeInSameRest();
@@ -198,7 +212,7 @@ void LoadGameplay(Entry entry) {
     level.CurrentRestaurant = CheatManager::GetValue(CHEAT_TAG::CURRENT_REST, entry.rest);
     MorvikCheatManager::UpdateInfo();
 
-    CheckAndUnloadPreviousRest(false);
+    CheckAndUnloadPreviousRest(builtFrom != PackVersion(content->restaurant));  // a newer one counts as a whole
     if (entry.loadScene) Scenes::Load(SceneName::SCENE_BLANK);
     GameplayHierachyManager::Instance()->SetIsActive(true);
     GameplayHierachyManager::Instance()->SetIsVisible(false);

@@ -7,7 +7,7 @@
 #include "simulation/restaurant/RestaurantContent.h"
 
 /// Enters levels. It builds the restaurant once, keeps it while the player returns to the map, and takes it down when
-/// another one is entered.
+/// another one is entered, or a newer pack of it has come.
 namespace LoadRestaurantManager {
 
 struct Entry {

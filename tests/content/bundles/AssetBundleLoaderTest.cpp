@@ -5,6 +5,7 @@
 #include "content/audio/AudioManager.h"
 #include "content/bundles/UILoader.h"
 #include "content/download/DownloadDefine.h"
+#include "content/pictures/EventPictures.h"
 #include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "engine/base/Error.h"
@@ -100,6 +101,18 @@ TEST_F(AssetBundleLoaderTest, ADamagedDownloadLeavesThePackagedCopy) {
     Files::WriteText(t.folder / "data/shop", "no bundle");
     loader.LoadUIBundle("UIShop", [](const auto& screen) { EXPECT_TRUE(screen); });
     EXPECT_FALSE(t.TakeErrors().empty());
+}
+
+TEST_F(AssetBundleLoaderTest, MapsAndEventPicturesComeWithTheScreens) {
+    AssetModel map = Map(4), pictures{.key_bundle = "iconEvent", .bundle_name = "icons"};
+    map.download_path = pictures.download_path = "new";
+    catalogue["map_bg"].push_back(map);
+    catalogue["atlas_bundle"].push_back(pictures);
+    GetListUIModel(catalogue);
+    WriteScreens(t.folder / "data/new", 1);
+    data.downloadKey.SetInt("BundleUI", 202360001);
+    loader.LoadBundleBgMap(4, [](const auto& place) { EXPECT_TRUE(place); });
+    EXPECT_TRUE(EventPictures::Named("coin"));
 }
 
 TEST_F(AssetBundleLoaderTest, ACatalogueWithoutAllItsListsIsRefused) {

@@ -117,7 +117,7 @@ TEST_F(DownloadDefineTest, AnArchiveTakesThePlaceOfItsOldFolder) {
     };
     for (const auto& [what, members] : refused) {
         WriteZip(folder / "Pack.zip", members);
-        EXPECT_THROW(DownloadDefine::RemoveFileDownload("Pack", files), Error) << what;
+        EXPECT_THROW(DownloadDefine::Unpack(*files.Find("Pack")), Error) << what;
         EXPECT_TRUE(files.Find("Pack"));
         EXPECT_EQ(DownloadDefine::GetFileVersion("Pack"), 202360000);
         EXPECT_FALSE(Files::Exists(folder / "Pack.zip"));
@@ -127,6 +127,7 @@ TEST_F(DownloadDefineTest, AnArchiveTakesThePlaceOfItsOldFolder) {
 
     Files::WriteText(folder / "Pack.zip.unpacked/Pack/left.txt", "by a run that was killed");
     WriteZip(folder / "Pack.zip", {{"Pack/new.txt", "new"}, {"beside.txt", "beside"}});
+    DownloadDefine::Unpack(*files.Find("Pack"));
     DownloadDefine::RemoveFileDownload("Pack", files);
     DownloadDefine::RemoveFileDownload("Plain", files);
     EXPECT_TRUE(files.Empty());

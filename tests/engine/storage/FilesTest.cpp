@@ -2,10 +2,13 @@
 
 #include <gtest/gtest.h>
 
+#include <chrono>
 #include <ctime>
+#include <future>
 
 #include "base/Error.h"
 #include "storage/NewFile.h"
+#include "storage/SyncFile.h"
 #include "support/TestFolder.h"
 #include "time/DateTime.h"
 
@@ -44,6 +47,17 @@ TEST(Files, WhatAKilledRunLeftCanBeCleared) {
     NewFile::DeleteLeftovers(folder / "nowhere");
     EXPECT_EQ(Files::List(folder.path), std::vector{folder / "what's.new-here"});
     EXPECT_EQ(Files::List(folder / "deep"), std::vector{folder / "deep/b.zip"});
+}
+
+TEST(Files, OthersMayGoWhileAFolderReachesTheDisk) {
+    const TestFolder folder;
+    constexpr int count = 1000;
+    for (int i = 0; i < count; ++i) Files::WriteText(folder / std::to_string(i), "");
+    const auto others = std::async(std::launch::async, [&folder] {
+        for (int i = 0; i < count; ++i) Files::Delete(folder / std::to_string(i));
+    });
+    while (others.wait_for(std::chrono::seconds(0)) != std::future_status::ready)
+        ASSERT_NO_THROW(SyncFolder(folder.path));
 }
 
 TEST(Files, CopiesMovesAndDeletesFilesAndFolders) {

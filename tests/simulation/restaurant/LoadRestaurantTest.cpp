@@ -3,6 +3,7 @@
 #include "content/download/DownloadDefine.h"
 #include "content/packs/AssetBundleGamePlay.h"
 #include "data/config/EncryptUtils.h"
+#include "data/config/GameConfigManager.h"
 #include "data/stores/DataManager.h"
 #include "engine/draw/Texture.h"
 #include "engine/scene/Scenes.h"
@@ -89,6 +90,29 @@ TEST_F(LoadRestaurantTest, APackThatCameWhileTheMapWasShownCountsWhole) {
     app.Run(4);
     app.TakeErrors();
     EXPECT_EQ(levels.CurrentGameplayDataRow->winScore, 20);
+}
+
+/// Also when the former one stands. Of other restaurants the pictures are still the former ones.
+TEST_F(LoadRestaurantTest, ANewerPackBringsItsOwnUpgrades) {
+    const auto price = [](int restaurant) {
+        return GameConfigManager::Instance()->tableUpgrade.GetAllUpgradeDataByResId(restaurant).at(0).foodPrice;
+    };
+    const auto bring = [this](int restaurant, int newPrice) {
+        app.Write(restaurant, "upgrade_config",
+                  R"({"datas": [{"configName": "lamp", "level": 1, "foodPrice": )" + std::to_string(newPrice) + "}]}");
+    };
+    bring(2, 5);
+    EXPECT_EQ(price(2), 5);
+    for (const int version : {6, 7}) {
+        EXPECT_EQ(price(1), version - 1);
+        for (const int restaurant : {1, 2}) bring(restaurant, version);
+        DownloadDefine::SetKeyDownloadFile("BundleRes1", version);
+        EnterLevel(1, 1, 1);
+        app.Run(4);
+        app.TakeErrors();
+        EXPECT_EQ(price(1), version);
+        EXPECT_EQ(price(2), 5);
+    }
 }
 
 TEST_F(LoadRestaurantTest, ALevelThatCantBeIsRefused) {

@@ -125,6 +125,17 @@ TEST_F(Avatars, FromBadAddressesLeaveThePlaceholderAndNoFile) {
     EXPECT_EQ(app.TakeErrors().size(), 2u);
 }
 
+TEST_F(Avatars, OneThatWouldHoldUpTheGameIsFetchedOnceAndNotShown) {
+    server.On("/large", {.body = PictureOf(600)});
+    for (int row = 0; row < 3; ++row) {
+        avatars->LoadFaceBookOrGoogleAvatar(server.Url("/large"), give);
+        app.Settle();
+    }
+    EXPECT_TRUE(given.empty());
+    EXPECT_EQ(server.Requests().size(), 1u);
+    EXPECT_EQ(app.TakeErrors().size(), 1u);
+}
+
 TEST_F(Avatars, OldFilesAreThinnedOut) {
     const Files::Path folder = IOUtils::USER_PROFILE_AVATAR();
     IOUtils::ClearCacheFiles(folder);
