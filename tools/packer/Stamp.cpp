@@ -20,7 +20,11 @@ void Stamp::Fields(engine::FieldList& f) { f("maker", maker)("sources", sources)
 
 Stamp Stamp::Read(const ContentPlaces& places) {
     if (!Files::Exists(places.Stamp()) || !Files::Exists(places.content)) return {};
-    return engine::FromJson<Stamp>(Files::ReadText(places.Stamp()));
+    try {
+        return engine::FromJson<Stamp>(Files::ReadText(places.Stamp()));
+    } catch (const engine::Error&) {
+        return {};  // a power cut can leave it empty: all is made anew then
+    }
 }
 
 Stamp Stamp::Now(const ContentPlaces& places) {

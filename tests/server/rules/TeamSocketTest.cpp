@@ -134,6 +134,25 @@ TEST(TeamSocketTest, HelpComesWhenSomebodyIsFreeToGiveIt) {
     EXPECT_EQ(ann.Helps(), 1u);
 }
 
+TEST(TeamSocketTest, AFoundedTeamDrawsOnlySoManyOthers) {
+    TestRules rules;
+    Member ann(rules, "ann");
+    Phone::Form form{{"team_name", "Alone"}, {"team_type", "1"}, {"team_avatar_id", "1"}, {"require_star", "0"}};
+    ann.Get("team_create", form);
+    ann.Connect();
+    const auto later = [&] {
+        for (int visit = 0; visit < 30; ++visit) rules.backend->Step(true);
+        return ParseJson(ann.Get("team_me")["team_info"].Text());
+    };
+    const JsonValue closed = later();
+    EXPECT_EQ(closed["request"].Int(), 11) << "nobody answers them";
+
+    form["team_type"] = "0";
+    form["team_id"] = closed["id"].Text();
+    ann.Get("team_edit", form);
+    EXPECT_EQ(later()["member"].Int(), 12) << "now they come in by themselves";
+}
+
 TEST(TeamSocketTest, TeamMatesDontRepeatWhatWasJustSaid) {
     TestRules rules;
     Member ann(rules, "ann");

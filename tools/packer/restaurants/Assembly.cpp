@@ -32,7 +32,7 @@ std::vector<Assembly::State> Assembly::States() const {
     const std::vector<std::string> seconds = Seconds();
     std::vector<State> states;
     if (!seconds.empty()) states.push_back(first);
-    std::vector<Mixture> mixtures = Mixtures(seconds.size(), static_cast<std::size_t>(most));
+    std::vector<Mixture> mixtures = Mixtures(seconds.size(), static_cast<std::size_t>(std::max(most, 1)));
     // A second tap on the same one is meant for the next item.
     std::erase_if(mixtures, [](const Mixture& each) { return std::ranges::adjacent_find(each) != each.end(); });
     if (seconds.empty()) mixtures.emplace_back();

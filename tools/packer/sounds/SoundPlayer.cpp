@@ -47,7 +47,7 @@ Samples Play(const SoundSource& sound) {
             voice.noise.Play(samples, voice.at, voice.seconds, voice.volume);
         }
     }
-    if (sound.loop)
+    if (sound.loop && length > 0)
         Wrap(samples, SampleCount(length));
     else
         Trim(samples);

@@ -80,6 +80,7 @@ static void ReadVoice(SourceObject& source, const Place& place, Voice& voice) {
     } catch (const engine::Error& error) {
         place.Fault(error.what());
     }
+    if (!(voice.at >= 0)) place.Fault("at: it must not be negative");
     const bool hasTune = !wave.empty() && !notes.empty(), hasNoise = noise[1] > noise[0] && voice.seconds > 0;
     const bool hasMurmur = voice.murmur.phrases > 0 && voice.seconds > 0;
     if (hasTune + hasNoise + hasMurmur + !mood.empty() != 1)

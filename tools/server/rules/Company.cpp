@@ -53,14 +53,16 @@ void GoOn(ServerState& state, int team) {
 /// Somebody without duties elsewhere comes, or asks to.
 void Visit(ServerState& state, int id) {
     const JsonValue team = Teams::Find(state, id, 0);
-    if (!team || team["member"].Int() >= mostGuests) return;
+    if (!team) return;
+    const bool isOpen = team["type"] == JsonValue(0);  // who still waits there asked before it was opened
+    if (team["member"].Int() + (isOpen ? 0 : team["request"].Int()) >= mostGuests) return;
     constexpr const char* anybody = R"(
         SELECT id FROM accounts WHERE skill IS NOT NULL AND team <> ?1 AND star >= ?2
             AND id NOT IN (SELECT owner FROM teams) AND id NOT IN (SELECT account FROM applicants)
         ORDER BY RANDOM() LIMIT 1)";
     const JsonValue guest = state.db.Value(anybody, {id, team["require_star"]});
     if (!guest) return;
-    if (team["type"] == JsonValue(0)) return Teams::Join(state, guest.Int(), id);
+    if (isOpen) return Teams::Join(state, guest.Int(), id);
     Teams::Leave(state, guest.Int());
     Chat::Post(state, {.team = id, .account = guest.Int(), .kind = MESSAGE_TYPE::REQUEST_JOIN});
 }

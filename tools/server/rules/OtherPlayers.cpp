@@ -42,7 +42,6 @@ static void MoveIn(ServerState& state, const OtherTeam& team) {
 }
 
 void MoveIn(ServerState& state) {
-    if (state.db.Value("SELECT 1 FROM accounts WHERE id = ?1", {state.content.players.back().id})) return;
     for (const OtherPlayer& player : state.content.players) MoveIn(state, player);
     for (const OtherTeam& team : state.content.teams) MoveIn(state, team);
 }
