@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "backend/client/APIConstants.h"
 #include "content/packs/AssetBundleGamePlay.h"
+#include "data/account/DataLoginUtils.h"
 #include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
 #include "engine/net/Reachability.h"
@@ -12,7 +14,9 @@
 #include "framework/ui/UIConstants.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/restaurant/MorvikUtilities.h"
+#include "support/Phone.h"
 #include "support/TestApp.h"
+#include "support/TestBackend.h"
 
 TEST(FirstStart, ANewPlayerCooksBeforeSeeingTheMap) {
     TestApp t;
@@ -63,4 +67,24 @@ TEST(FirstStart, WhoComesFromTheFormerVersionGetsAPresentBeforeTheFirstLevel) {
     for (int second = 0; second < 30 && !levelState->LevelStarted; ++second) t.Run(1);
     t.TakeErrors();
     EXPECT_TRUE(levelState->LevelStarted);
+}
+
+TEST(FirstStart, WhoseKitchenTheServerHasGetsThePresentThere) {
+    TestApp t;
+    TestBackend backend;
+    APIConstants::API_URL_CONFIG = backend.Url();
+    Reachability::Force(NetworkState::Verified);
+    Phone before(backend.Rules(), DataLoginUtils::GetDeviceID());
+    before.SignIn();
+    before.Push(R"({"res1_i": {"ch": "{\"lvl\":12,\"unlock\":1}"}})", true);
+    Settings::SetInt("LevelOpend", 14);
+    Settings::SetInt("PlayerGems1", 120);
+    t.app.LoadScene(SceneName::SCENE_DOWNLOAD_DATA);
+    t.PlayUntil([] { return Scenes::Active() == SceneName::SCENE_MAP; });
+    t.Play(1);
+    t.Tap("root/btnClaim");
+    t.Play(1);
+    EXPECT_EQ(DataManager::Instance()->GetRestaurantLevels(1), 12);
+    EXPECT_EQ(DataManager::GetDataModel().currency.Gems(), 460);
+    t.TakeErrors();
 }

@@ -28,6 +28,7 @@
 #include "services/StandInDialog.h"
 #include "services/StandInFiles.h"
 #include "simulation/level/GameplayManager.h"
+#include "social/facebook/FacebookManager.h"
 #include "social/gifts/GiftClaims.h"
 #include "store/offers/StoreGiftManager.h"
 #include "store/purchases/IAPManager.h"
@@ -196,6 +197,8 @@ struct TwoPhones : Phones {
         EXPECT_EQ(Levels(), levels);
         EXPECT_EQ(Gems(), gems);
         EXPECT_FALSE(APIServerManager::Instance()->MayTakeSave());
+        EXPECT_FALSE(DataLoginUtils::ReferralCode().empty()) << "nobody can be invited";
+        EXPECT_TRUE(FacebookManager::AreFriendsKnown());
         const JsonValue held = ParseJson(first->Push("{}")["data"]["all_data"].Text());
         EXPECT_EQ(ParseJson(held["cr_i"].Text())["pg"], JsonValue(gems));
         EXPECT_EQ(ParseJson(held["res1_i"].Text())["lvl"], JsonValue(levels));

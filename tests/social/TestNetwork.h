@@ -24,6 +24,7 @@ struct TestNetwork final : services::SocialSignIn {
     bool isSlow = false;                    ///< friends and deletions are answered when the test runs what is in `late`
     bool losesAnswers = false;              ///< to a deletion, on their way
     bool losesRequests = false;             ///< when they are asked for
+    bool losesFriends = false;
     std::vector<std::function<void()>> late;
 
     void Start() override {}
@@ -38,6 +39,7 @@ struct TestNetwork final : services::SocialSignIn {
         if (method == Method::Delete) return Delete(path, done);
         if (path.starts_with("me?")) return done({.text = ToText(JsonValue::Object{{"id", me}, {"name", me}})});
         if (path.find("apprequests") != path.npos) return done(losesRequests ? lost : List(requests));
+        if (losesFriends) return done(lost);
         JsonValue::List people;
         for (const std::string& id : friends) people.push_back(JsonValue::Object{{"id", id}, {"name", id}});
         late.push_back([done = std::move(done), reply = List(people)] { done(reply); });

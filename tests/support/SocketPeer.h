@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <memory>
 #include <mutex>
 #include <string>
@@ -11,6 +12,8 @@
 class SocketPeer {
 public:
     std::string Url() const { return server.Url("/socket.io/"); }
+    /// So many connections are opened and never greeted.
+    std::atomic<int> ungreeted = 0;
 
     /// An event, as the list of its name and what comes with it.
     void Say(const std::string& event) { Send("42" + event); }
@@ -36,7 +39,10 @@ private:
     WebServer::Hearer Open(const std::shared_ptr<WebServer::Socket>& opened) {
         const std::lock_guard lock(mutex);
         socket = opened;
-        opened->Send(R"(0{"sid":"a","pingInterval":25000,"pingTimeout":20000})");
+        if (ungreeted > 0)
+            --ungreeted;
+        else
+            opened->Send(R"(0{"sid":"a","pingInterval":25000,"pingTimeout":20000})");
         return [this](const std::string& text) {
             const std::lock_guard held(mutex);
             heard.push_back(text);

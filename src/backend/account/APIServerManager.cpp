@@ -57,6 +57,8 @@ void APIServerManager::OnCreate() {
 void APIServerManager::OnUpdate() {
     signIn.Step();
     pushes.Step();
+    // A level is built long after its scene has come.
+    if (!GameUtils::InSceneDownloadData() && !LoadingController::Instance()) InvokeDoChooseData();
 }
 
 void APIServerManager::OnSignedIn(const APILoginResult& reply, bool isCloud) {
@@ -175,6 +177,7 @@ void APIServerManager::LogOutNow() {
     SetSyncLoginType(static_cast<int>(LOGIN_TYPE::DEVICE));
     SetSyncUserId(0);
     SetSyncUserName("");
+    SetReferralCode("");
     SetSyncAllDatas(0);
     SetSyncForceLastDeviceId(0);
     SetSyncLastTime("");

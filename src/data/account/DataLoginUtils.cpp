@@ -43,7 +43,7 @@ std::string ClientDataToJson() {
         {"os", Device::Os()},
         {"onesignal_token", GetOneSignalToken()},
         {"onesignal_user_id", GetOneSignalUserId()},
-        {"device_name", GameUtils::RemoveEmoji(Device::Model())},
+        {"device_name", GameUtils::RemoveEmoji(Device::MachineName())},
         {"app_version", Device::Version()},
         {"country", PlayerCountry()},
         {"city", PlayerCity()},

@@ -35,6 +35,11 @@ inline constexpr std::string_view keptKeys[] = {
     "gift_claims",
     "ev_count_ses",
     "founds_team",
+    "player_city",
+    "player_time_zone",
+    "player_referal_code",
+    "fb_friend_data",
+    "fetch_fb_friend_data",
 };
 
 bool IsKept(std::string_view key);

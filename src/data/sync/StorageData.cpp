@@ -14,7 +14,7 @@ StorageData GetLocalStorageData() {
     DataModel& model = DataManager::GetDataModel();
     DataRestaurant& newest = DataManager::Instance()->GetNewestResData();
     const std::string played = DataLoginUtils::LastPlayed();
-    return {.deviceName = Device::Model(),
+    return {.deviceName = Device::MachineName(),
             .lastTime = played.empty() ? DataLoginUtils::SyncLastTime() : played,
             .playerGem = model.currency.Gems(),
             .resId = newest.Id,

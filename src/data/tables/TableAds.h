@@ -40,5 +40,5 @@ public:
     std::map<std::string, InterstitialCallConfig> InterstitialCallDict;  ///< by place
 
 private:
-    static SettingsStore& Store() { return Settings::Player(); }
+    static SettingsStore& Store() { return Settings::Device(); }  // another save brings no other rules
 };

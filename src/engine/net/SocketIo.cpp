@@ -47,7 +47,6 @@ private:
     void Drop(double wait) {
         wire.reset();
         isConnected = false;
-        patience = 0;
         nextTry = Clock::Real() + wait;
     }
 
@@ -72,6 +71,7 @@ void SocketIo::Session::Step() {
     if (!wire) {
         if (Clock::Real() < nextTry) return;
         lastSign = Clock::Real();
+        patience = 60;  // for the connection and the greeting, which says how long later silences may be
         wire.emplace(url);
         return;
     }

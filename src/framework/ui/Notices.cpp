@@ -46,7 +46,7 @@ void NoInternetNotice(std::function<void()> callBack, bool topUILayer) {
 }
 
 void UnexpectErrorNotice(std::function<void()> callBack) {
-    Notice("Notice !", "unexpected_error_msg", std::move(callBack));
+    ShowMsg("Notice !", "unexpected_error_msg", "OK", "", {.onHideCallBack = std::move(callBack)});
 }
 
 void OpenAddress(const std::string& address) {

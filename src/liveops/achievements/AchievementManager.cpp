@@ -132,7 +132,7 @@ void CountUseBoost(BOOST_TYPE boostType) {
     for (const auto& [type, deed] : boosters)
         if (type == boostType) Count(deed);
     DailyTaskManager::Count(DailyCounter::UseBoost);
-    if (!GameUtils::InSceneMap()) GameAnalyticManager::CountUseBoostGamePlay(boostType);
+    if (!GameUtils::IsOnMap()) GameAnalyticManager::CountUseBoostGamePlay(boostType);
 }
 
 void WatchAdsEvent() { Count(watchVideo); }

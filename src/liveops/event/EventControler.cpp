@@ -31,7 +31,7 @@ void EventControler::OnEnable() {
     LoadAPIEvent();
     // Who is on the map while a new week begins sees that.
     const auto askForNext = [this] {
-        if (APIEventManager::GetTimeRemainingEvent() <= 0) LoadAPIEvent();
+        if (GameUtils::HasInternet() && APIEventManager::GetTimeRemainingEvent() <= 0) LoadAPIEvent();
     };
     MonoExtensions::InvokeRepeatingSafe(*this, askForNext, 60, 60);
 }
@@ -104,16 +104,14 @@ bool EventControler::CanStartRun() {
 void EventControler::OpenLeaderBoard() {
     const std::optional<ModelEvent>& event = *APIEventManager::eventModel;
     if (!event) return UIUtils::UnexpectErrorNotice();
-    const auto end = BeginWaiting({});
+    const auto end = BeginWaiting({}, [] { UIUtils::UnexpectErrorNotice(); });
     if (!end) return;
     APIEventManager::GetHighScoreGlobal(
         event->Restaurant(event->FirstPlace()), 0,
         [end](const auto&) {
-            end();
-            PopupManager::Instance()->OpenPopupWindows(UIConstants::UIEventLeaderBoard);
+            if (end()) PopupManager::Instance()->OpenPopupWindows(UIConstants::UIEventLeaderBoard);
         },
         [end] {
-            end();
-            UIUtils::UnexpectErrorNotice();
+            if (end()) UIUtils::UnexpectErrorNotice();
         });
 }

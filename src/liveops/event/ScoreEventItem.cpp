@@ -23,7 +23,7 @@ void ScoreEventItem::InitData(const DataItemEvent& dataItem, bool isTeam, bool i
 }
 
 void ScoreEventItem::RequestJoinTeam() {
-    txtName->SetTerm("Event/Request_Join_Team", {}, false);
+    txtName->SetTerm("Event/Request_Join_Team");
     medal->Show(-1);
     txtScore->SetText("0");
     avatar->SetActive(false);

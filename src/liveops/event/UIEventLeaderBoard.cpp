@@ -148,17 +148,15 @@ void UIEventLeaderBoard::SetStatus(Status to) {
 }
 
 void UIEventLeaderBoard::OnClickButtonReward() {
-    const auto end = BeginWaiting({});
+    const auto end = BeginWaiting({}, [] { UIUtils::UnexpectErrorNotice(); });
     if (!end) return;
     const EventRewardArgs asked{shown.kind, Restaurant(), dataMe ? dataMe->rank : 0};
     DataLeaderEvent::GetDataReward(
         asked.board, asked.restaurant,
         [end, asked] {
-            end();
-            PopupManager::Instance()->OpenPopupWindows(UIConstants::UIRewardEvent, {.args = asked});
+            if (end()) PopupManager::Instance()->OpenPopupWindows(UIConstants::UIRewardEvent, {.args = asked});
         },
         [end] {
-            end();
-            UIUtils::UnexpectErrorNotice();
+            if (end()) UIUtils::UnexpectErrorNotice();
         });
 }

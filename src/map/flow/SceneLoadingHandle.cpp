@@ -74,7 +74,7 @@ void SceneLoadingHandle::AllowActiveScene() {
 
 void SceneLoadingHandle::LeaveFirstLevel() {
     Stop(building);
-    GameplayManager::Instance()->Dispose();
+    Fenced([] { GameplayManager::Instance()->Dispose(); });  // it may not have got far
     GameplayHierachyManager::Instance()->SetIsActive(false);
     GoToMapInstead();
 }

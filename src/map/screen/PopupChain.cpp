@@ -64,7 +64,7 @@ void FollowSave(const char*, const Next& next) {
 /// The visit to the map that has brought a lesson.
 Static<Ref<MapController>> lesson;
 
-/// Nobody is taught something and asked for money in one visit.
+/// Nobody is taught something and asked for money in one visit, but for the first pack.
 bool MaySell() {
     return lesson != MapController::Instance() && !TutorialMapManager::Instance()->HasTour(LocationTutorial::Map);
 }
@@ -94,9 +94,7 @@ const Step steps[]{
     {nullptr, [] { return GameManager::Instance()->NeedMigrateData(); },
      [](const char*, const Next& next) { MapController::Instance()->Run(Migrate(next)); }},
     {UIConstants::UIMsgBox, [] { return std::exchange(*LoadRestaurantManager::hasLevelFailed, false); },
-     [](const char*, const Next& next) {
-         UIUtils::ShowMsg("Notice !", "unexpected_error_msg", "OK", "", {.onHideCallBack = next});
-     }},
+     [](const char*, const Next& next) { UIUtils::UnexpectErrorNotice(next); }},
     {UIConstants::UINavigation,
      [] {
          const auto listener = SupportListener::Instance();
@@ -117,8 +115,8 @@ const Step steps[]{
     {UIConstants::UIRate, APIItemMapSupport::IsFirstRatingDue, ThenEnd},
     {UIConstants::UIRateNew, APIItemMapSupport::CanShowRatePopup, ThenEnd},
     {UIConstants::UIStarterPackFail, [] { return PackOffers::IsDueAfterLoss() && MaySell(); }, PackOffers::AfterLoss},
-    {UIConstants::UIStarterPack, [] { return APIItemMapSupport::CheckShowStarterPack() && MaySell(); },
-     PackOffers::First},
+    // Also after a lesson: it is due at one level only, and the player may have won the next one before the next visit.
+    {UIConstants::UIStarterPack, APIItemMapSupport::CheckShowStarterPack, PackOffers::First},
     {UIConstants::UIEvent, [] { return *APIEventManager::isPlayEvent; }, ShowEvent},
     {UIConstants::UIAlertDailyTask, DailyTaskManager::IsShowAlertPopup, Tell},
     {UIConstants::UIAlertAchievement, AchievementManager::IsShowAlertPopup, Tell},

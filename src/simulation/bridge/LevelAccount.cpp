@@ -88,6 +88,7 @@ static void AddCoin(int addedValue, EVENT_NAME reason) {
 }
 
 bool HasHearts() {
+    HeartController::Refill();  // the bar, which does so on the map, is hidden in a level
     return CheatManager::IsActive(CHEAT_TAG::HEARTS) || HeartController::CheckHasTimeInfinity() ||
            HeartController::GetCurrentHeart() > 0;
 }

@@ -14,7 +14,9 @@ void ScoreBoard::OnCreate() {
 }
 
 void ScoreBoard::Wait() {
-    Show({});
+    Ranking unknown;
+    unknown.place = unknown.me.score = -1;  // nobody is first before the others are there
+    Show(std::move(unknown));
     nobody->SetActive(false);
     loading->SetActive(true);
 }

@@ -13,6 +13,7 @@
 #include "framework/core/EventManager.h"
 #include "framework/core/MonoExtensions.h"
 #include "framework/time/TimeUtils.h"
+#include "framework/ui/Notices.h"
 #include "framework/ui/PopupManager.h"
 #include "framework/ui/UIConstants.h"
 #include "social/chat/ChooseBoostController.h"
@@ -229,6 +230,7 @@ void ChatController::OnClickBtnAskBoost() {
     AudioManager::PlaySoundBtn();
     if (!TeamLine::IsOpenAt(*btnAskBoost)) return;
     const ChooseBoostController::OnSend send = [](BOOST_TYPE booster) {
+        if (!TeamLine::IsOpen()) return UIUtils::NoInternetNotice();  // lost while the player chose
         GameSocketManager::Instance()->SendRequestBoost(static_cast<int>(booster));
     };
     PopupManager::Instance()->OpenPopupWindows(UIConstants::UIChooseBoost, {.args = send});

@@ -19,7 +19,7 @@ void ChooseBoostController::OnShow() {
 
 void ChooseBoostController::OnClickBtnSend() {
     const Ref<ChoiceCard> chosen = boosters->Chosen();
-    if (!chosen) return SocialTips::Refuse(btnSend, "Social/you_must_select_a_boost");
+    if (!chosen) return SocialTips::Tell(*btnSend, "Social/you_must_select_a_boost");
     const auto* send = Args<OnSend>();
     CloseAfter([&] {
         if (send) (*send)(static_cast<BOOST_TYPE>(chosen->Id()));

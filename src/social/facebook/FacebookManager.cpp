@@ -51,7 +51,9 @@ void FacebookManager::GetAllFBFriend(Action done) {
 void FacebookManager::OnGetFBFriend(const std::string& cursor) {
     SocialSignIn::Instance().Graph("me/friends?field=email,id,name&after=" + cursor, SocialSignIn::Method::Get,
                                    [this, number = walk](const SocialReply& reply) {
-                                       if (number == walk) TakePage(Read(reply));
+                                       if (number != walk) return;
+                                       // Otherwise the player would have no friends until he signs in anew.
+                                       reply.error.empty() ? TakePage(Read(reply)) : ClearFriendDatas();
                                    });
 }
 

@@ -24,7 +24,6 @@ void FriendController::OnCreate() {
     FacebookManager::WhenFriendsChange(this, begin);
     FacebookManager::onRequestsChanged->Add(this, [this] { UpdateNotes(); });
     EventManager::onLogoutEvent->Add(this, begin);
-    EventManager::onUserChangeProfile->Add(this, &FriendController::ResetData);
 }
 
 void FriendController::Init(const std::any&) {
@@ -40,17 +39,12 @@ void FriendController::Init(const std::any&) {
     UpdateNotes();
 }
 
-void FriendController::ResetData() {
-    FriendList::Instance().Clear();
-    ShowFriends();
-}
-
 void FriendController::ShowFriends() {
     std::vector<MemberData> friends = FriendList::Instance().ByStars();
     const bool isConnected = FacebookManager::IsConnected();
     const bool hasFriends =
         isConnected && FacebookManager::GetFBFriendCount() != 0 && !FriendList::Instance().IsEmpty();
-    const bool areMissing = isConnected && friends.empty() && (hasFriends || !FacebookManager::AreFriendsKnown());
+    const bool areMissing = isConnected && (hasFriends ? friends.empty() : !FacebookManager::AreFriendsKnown());
     connectFBMsg->SetActive(!isConnected);
     loading->SetActive(areMissing && waits);
     noInternetMsg->SetActive(areMissing && !waits);

@@ -11,7 +11,6 @@
 class FriendController final : public SocialTabController {
 public:
     void Init(const std::any& data) override;
-    void ResetData() override;
 
     void OnCreate() override;
 

@@ -13,6 +13,7 @@ ENGINE_COMPONENT(EmailManager);
 
 void EmailManager::OnStart() {
     EventManager::onNewMsgRecieveEvent->Add(this, &EmailManager::OnNewMsgEvent);
+    EventManager::onTeamSocketEvent->Add(this, &EmailManager::CheckHasMail);  // for what came while it was silent
     GetEmailList();
     CheckHasMail();
     Run(GiftClaims::TakeUp());
@@ -31,8 +32,11 @@ void EmailManager::GetEmailList() {
 void EmailManager::CheckHasMail() {
     if (!GameUtils::HasInternet()) return;
     Ask(
-        this, APIHasMail(), [](const APIHasMailResult& unread) { onUnread->Raise(unread.mailCount); },
-        [](const APIFailure&) { onUnread->Raise(0); });
+        this, APIHasMail(), [this](const APIHasMailResult& reply) { onUnread->Raise(unread = reply.mailCount); },
+        [this](const APIFailure& failure) {
+            if (failure.IsRefused()) unread = 0;  // an answer that got lost says nothing of the mails
+            onUnread->Raise(unread);
+        });
 }
 
 /// Help comes by mail.

@@ -26,4 +26,6 @@ public:
 
 private:
     void OnNewMsgEvent(const MessageData& message);
+
+    int unread = 0;  // as the server said last
 };

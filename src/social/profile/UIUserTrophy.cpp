@@ -31,7 +31,10 @@ void UIUserTrophy::Open(const Ref<SceneObject>& button) {
     const auto openLate = [button, open] {
         if (button) open();
     };
-    APIUserTrophyManager::GetPlayerTrophy(areKnown ? std::function<void()>() : openLate, tell);
+    const auto showNew = [] {
+        if (Instance()) Instance()->SetUpScrollTrophy();
+    };
+    APIUserTrophyManager::GetPlayerTrophy(areKnown ? std::function<void()>(showNew) : openLate, tell);
     if (areKnown) open();
 }
 
@@ -73,7 +76,7 @@ void UIUserTrophy::LoadPlayerData() {
 void UIUserTrophy::InitScrollRest() {
     ShowRows<TrophyRestItem>(*scrollRest, "TrophyRestItem", APIItemMapSupport::ListIdMap(),
                              [](auto& tab, int restaurant, int) { tab.InitData(restaurant); });
-    const bool isLonger = scrollRest->RowRect(scrollRest->Count() - 1).Max().x > scrollRest->Owner().Size().x;
+    const bool isLonger = scrollRest->Length() > scrollRest->Owner().Size().x;
     btnRestPrevious->Owner().SetActive(isLonger);
     btnRestNext->Owner().SetActive(isLonger);
 }

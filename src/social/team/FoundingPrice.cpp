@@ -19,7 +19,8 @@ void Settle(const TeamData& team) {
     if (team.join_status != 0 || !IsOwed()) return;
     Waive();
     if (team.owner_id == DataLoginUtils::SyncUserId())
-        GameUtils::Pay({.gems = Gems()}, {EVENT_NAME::CREATE_TEAM_SOCIAL, CURRENCY_CHANGE_LOCATION::MAP}, {},
+        GameUtils::Pay({.gems = Gems()},
+                       {.reason = EVENT_NAME::CREATE_TEAM_SOCIAL, .changeLocation = CURRENCY_CHANGE_LOCATION::MAP}, {},
                        GameUtils::IfShort::NOTHING);
 }
 

@@ -8,7 +8,10 @@
 ENGINE_COMPONENT(JoinTeamController);
 ENGINE_COMPONENT(TeamSearchButton);
 
-void JoinTeamController::Init(const std::any&) { scrollRect->LoadOnce(APITeamOfferJoin()); }
+void JoinTeamController::Init(const std::any&) {
+    // Who comes back from a team goes on where the list was left.
+    scrollRect->IsLoaded() ? scrollRect->Refresh() : scrollRect->LoadOnce(APITeamOfferJoin());
+}
 
 void TeamSearchButton::OnClickBtnSearch() {
     const auto comeBack = StepAside(*this);

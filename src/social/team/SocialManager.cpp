@@ -24,6 +24,10 @@ void SocialManager::OnStart() {
     EventManager::onAfterLoginEvent->Add(this, &SocialManager::OnAfterLogin);
     EventManager::onAfterChooseDataEvent->Add(this, [this] { LoadTeamDatas({}, true); });
     EventManager::onAcceptOrRejectEvent->Add(this, [this](bool) { LoadTeamDatas({}, true); });
+    // The owner may have let the player in while nobody could hear it.
+    EventManager::onTeamSocketEvent->Add(this, [this] {
+        if (teamData && teamData->join_status == 1) LoadTeamDatas({}, true);
+    });
     EventManager::onNewMsgRecieveEvent->Add(this, &SocialManager::OnMessage);
     EventManager::onTeamEditEvent->Add(this, &SocialManager::OnTeamEdit);
     EventManager::onUserChangeProfile->Add(this, &SocialManager::ReloadMyProfileData);

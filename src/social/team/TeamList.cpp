@@ -13,7 +13,7 @@
 ENGINE_COMPONENT(TeamList);
 
 void TeamList::LoadOnce(const APIQuestion<Teams>& first, Pages pages) {
-    if (shows > 0) return scrollRect->ScrollTo(0);
+    if (IsLoaded()) return scrollRect->ScrollTo(0);
     noInternetMsg->SetActive(!GameUtils::HasInternet());
     if (noInternetMsg->IsActive()) return;
     const auto show = [this, pages = std::move(pages)](const Teams& teams) { Show(teams, pages); };

@@ -14,6 +14,8 @@ public:
 
     /// Asks for the teams, unless they have come already: then it only goes back to the first.
     void LoadOnce(const APIQuestion<Teams>& first, Pages pages = {});
+    bool IsLoaded() const { return shows > 0; }
+    void Refresh() { scrollRect->Refresh(); }
     /// In the place of those there were.
     void Show(Teams teams, Pages pages = {});
 

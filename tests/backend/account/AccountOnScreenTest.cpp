@@ -148,6 +148,17 @@ TEST_F(AccountOnScreenTest, ASaveThatComesWhileALevelIsBuiltLeadsToTheMapToo) {
     app.TakeErrors();
 }
 
+TEST_F(AccountOnScreenTest, AQuestionThatComesWhileALevelIsBuiltIsAskedInIt) {
+    app.GoToMap();
+    EnterLevel(1, 1, 1);
+    app.Run(0.5);
+    bool isAsked = false;
+    APIServerManager::Instance()->ShowOnceCalm([&] { isAsked = true; });
+    EXPECT_FALSE(isAsked);
+    app.AwaitLevel();
+    EXPECT_TRUE(isAsked);
+}
+
 TEST_F(AccountOnScreenTest, TheMapComesBackAsItIsMeantToBe) {
     DataManager::Instance()->SetRestaurantLevels(1, 2);
     save.Restaurant(1).SetCoins(500);

@@ -42,6 +42,7 @@ TEST_F(AccountTest, TellsOfTheDeviceAndTheSave) {
     EXPECT_EQ(names, "language os onesignal_token onesignal_user_id device_name app_version country city time_zone ");
     EXPECT_EQ(client["country"].Text(), "United States");
     EXPECT_EQ(client["city"].Text(), "Lyon");
+    EXPECT_EQ(client["device_name"].Text(), Device::MachineName()) << "a player may have two of one model";
 
     EXPECT_EQ(DataLoginUtils::BasicDataToJson(), R"({"pg":0,"last_time_sync":""})");
     APIItemMapSupport::GetConfigureMap({{.id_map = 2}, {.id_map = 1}});

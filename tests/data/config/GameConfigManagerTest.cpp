@@ -87,6 +87,6 @@ TEST_F(ConfigTest, SettingsOfAdsOutliveTheRun) {
     EXPECT_EQ(config.adsConfig.InterstitialCondition_min_seconds(), 60);
     EXPECT_EQ(config.adsConfig.KEY_INTERSTITIAL(), BuildSettings::Get().interstitialAdUnit);
     config.adsConfig.SetInterstitialCondition_min_seconds(90);
-    EXPECT_EQ(Settings::GetInt("InterstitialCondition_min_seconds"), 90);
+    EXPECT_EQ(Settings::Device().GetInt("InterstitialCondition_min_seconds"), 90);
     EXPECT_EQ(TableAds().InterstitialCondition_min_seconds(), 90);
 }

@@ -82,6 +82,14 @@ TEST_F(SocketIoTest, AServerThatFallsSilentIsLeft) {
     EXPECT_FALSE(socket.IsConnected());
 }
 
+TEST_F(SocketIoTest, AServerThatNeverGreetsIsTriedAgain) {
+    peer.ungreeted = 1;
+    socket.Open();
+    app.Await([&] { return peer.ungreeted == 0; });
+    app.Run(61);
+    app.Await([&] { return socket.IsConnected(); });
+}
+
 TEST_F(SocketIoTest, WithoutHandlersItIsDeafButStaysOpen) {
     Connect();
     socket.OffAll();

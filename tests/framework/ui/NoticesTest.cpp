@@ -41,6 +41,16 @@ TEST_F(NoticesTest, ALaterNoticeTakesThePlaceOfTheFirst) {
     EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
 }
 
+TEST_F(NoticesTest, AfterAFailureTheWayBackIsTheSameHoweverItsNoticeIsClosed) {
+    for (const char* button : {"btnYes", "btnClose"}) {
+        UIUtils::UnexpectErrorNotice(Hear("back"));
+        t.Run(0.5);
+        t.Tap(button);
+        t.Run(0.5);
+        EXPECT_EQ(Heard(), Lines{"back"}) << button;
+    }
+}
+
 TEST_F(NoticesTest, ABoxOfTheTopLayerStaysAboveLaterPopups) {
     UIUtils::ShowMsgBox({.message = "OK", .yesText = "OK", .uiTopLayer = true}, {.suffix = "_top"});
     UIUtils::ShowMsgBox({.message = "OK", .yesText = "OK"});

@@ -1,5 +1,7 @@
 #include "liveops/event/UIEventLeaderBoard.h"
 
+#include <latch>
+
 #include "liveops/event/EventTest.h"
 
 namespace {
@@ -107,6 +109,16 @@ TEST_F(LeaderBoardTest, ShowsWhatItsRanksGet) {
     EXPECT_FALSE(rows->Row(2)->Find("sprMe")->IsShown());
 }
 
+TEST_F(LeaderBoardTest, ALongNameStaysClearOfTheScore) {
+    const std::string name(40, 'W');
+    DataLoginUtils::SetSyncFullName(name);
+    APIEventManager::dicScoreMe = {{"1", {.best_score = 300, .rank_best = 7}}};
+    for (const int board : {2, 0}) Choose("btnTypes", board);  // that of the teams has other words there
+    const auto own = app.Find("inforMe/txtName")->Get<engine::Text>();
+    EXPECT_EQ(own->Get(), name);
+    EXPECT_LE(own->Reach(name.size()), own->Owner().Size().x);
+}
+
 TEST_F(EventTest, TheNextOneIsFoundWhileThePlayerStaysOnTheMap) {
     const auto letItEnd = [] {
         APIEventManager::eventModel.Get()->time_to = "2024/03/07 12:00:00";
@@ -133,4 +145,19 @@ TEST_F(EventTest, AfterItsEndTheMapLeadsToTheStandings) {
     app.Tap("btnEvent");
     AwaitShown("UIEventLeaderboard");
     EXPECT_FALSE(IsOpen(UIConstants::UIEvent));
+}
+
+TEST_F(EventTest, StandingsThatComeTooLateOpenNothing) {
+    APIConstants::DEFAULT_TIME_OUT = 60;
+    app.Tap("btnEvent");
+    AwaitShown("UIEvent");
+    std::latch isLate(1);
+    backend.Spoil(best, [&isLate](TestServer::Answer&) { isLate.wait(); });
+    app.Tap("btnLeader");
+    app.Run(6);
+    EXPECT_TRUE(IsOpen(UIConstants::UIMsgBox));
+    isLate.count_down();
+    app.Settle();
+    app.Run(0.5);
+    EXPECT_FALSE(IsOpen(UIConstants::UIEventLeaderBoard));
 }

@@ -152,6 +152,24 @@ TEST_F(PopupChainTest, NobodyIsTaughtAndAskedForMoneyInOneVisit) {
     EXPECT_TRUE(IsOpen(offer));
 }
 
+TEST_F(PopupChainTest, OnlyTheFirstPackComesEvenAfterALesson) {
+    EventPopupManager::Instance().Take(
+        {{.id = 5, .template_type = 1, .show_condition = R"({"iapKey": "com.vqz.panderly.specialoffer1"})"}});
+    save.currency.SetHeart(4);
+    save.tutorial.SetInt("tut_lose_heart", 0);
+    save.tutorial.SetInt("cache_tut_heart", 1);
+    save.Restaurant(1).SetLevels(GameConfigManager::Instance()->tableGlobal.showStarterPack.NumLevel);
+    app.app.LoadScene("SceneMap");
+    app.Run(1);
+    ASSERT_TRUE(UIFocusHelper::Instance()->IsActiveFocus());
+    EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
+    app.TapAt({0, -400});
+    app.Run(1);
+    ASSERT_TRUE(IsOpen(UIConstants::UIStarterPack));
+    Close();
+    EXPECT_TRUE(PopupManager::Instance()->IsNoActivePopup());
+}
+
 TEST_F(PopupChainTest, AStepThatTheChainLeavesOutIsShownByName) {
     EXPECT_FALSE(PopupChain::Show("Prefabs/UI/Map/NoSuchPopup"));
     EXPECT_TRUE(PopupChain::Show(UIConstants::UIHappiness));

@@ -1,5 +1,8 @@
 #include "simulation/level/LevelTest.h"
 
+#include "data/config/GameConfigManager.h"
+#include "engine/time/Clock.h"
+
 TEST_F(LevelTest, ContentCustomersTipAndLike) {
     Play({.isFinish = coinLevel, .winScore = 1000});
     struct {
@@ -276,7 +279,7 @@ TEST_F(LevelTest, ARetryNeedsALifeAndBeginsAnew) {
     EXPECT_TRUE(IsOpen(UIConstants::UIBuyHeart));
     EXPECT_FALSE(state.LevelStarted);
 
-    currency.SetHeart(1);
+    Clock::SetUtcNow(Clock::UtcNow() + GameConfigManager::Instance()->tableStore.heartCfg.durationRestore);
     level.OnLevelCompletedButtonPressed_Retry();
     EXPECT_TRUE(state.LevelStarted);
     EXPECT_EQ(state.Coin, 0);

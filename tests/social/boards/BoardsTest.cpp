@@ -106,6 +106,7 @@ TEST_F(Boards, ALateListWaitsForItsOwnTab) {
     AwaitShown("1 Ada 900, 2 Ben 850, 3 Me 850 | 3 Me 850");
     board->ResetData();
     board->OpenTab(LeaderBoardTab::FRIEND);
+    EXPECT_EQ(Shown(), " | N/A Me N/A") << "nobody is first yet";
     board->OpenTab(LeaderBoardTab::GLOBAL);
     AwaitShown("1 Ben 4000 | 57 Me 850");
     app.Await([&] { return server.Asked("highscore_level_get_friend") == 2; });

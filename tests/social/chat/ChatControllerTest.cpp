@@ -120,8 +120,13 @@ TEST_F(ChatTest, ALineHasFewerThan300Units) {
 }
 
 TEST_F(ChatTest, WithoutAConnectionTheLineStays) {
+    Tap("btnAskBoost");
     GameSocketManager::Instance()->CloseSocket();
     app.Play(0.5);
+    app.Tap("btnChoose");
+    Tap("btnSend");
+    ASSERT_TRUE(IsOpen(UIConstants::UIMsgBox)) << "nobody hears of the booster";
+    Tap("btnYes");
     Say("Is anybody there?");
     EXPECT_EQ(app.Find("inputChat")->Get<InputField>()->Get(), "Is anybody there?");
 }
@@ -218,10 +223,10 @@ TEST_F(ChatTest, WhoAsksMustWaitToAskAgain) {
     Tap("btnAskBoost");
     app.Photo("chat-boosters.png");
     app.Tap("btnSend");
-    app.Play(2);
+    app.Play(0.5);
     EXPECT_TRUE(IsOpen(UIConstants::UIChooseBoost)) << "nothing was chosen";
-    Tap("btnChoose");
-    Tap("btnSend");
+    app.Tap("btnChoose");
+    Tap("btnSend");  // while it is still being said
     app.Await([this] { return List().Count() == 2 && !app.Find("btnAskBoost")->Get<Button>()->interactable; });
     app.Photo("chat-asked.png");
     for (int second = 0; second < 30 && TextOf("txtHelpsRecieved") != "3/3"; ++second) {

@@ -42,3 +42,18 @@ TEST(FacebookManager, CollectsTheFriendsOnceForAllWhoAsk) {
     EXPECT_EQ(told, 2);
     EXPECT_EQ(FacebookManager::GetFBFriendCount(), 30) << "of two pages";
 }
+
+TEST(FacebookManager, FriendsWhoseListGotLostAreNotTakenForNone) {
+    GameApp app;
+    TestNetwork& network = TestNetwork::Use();
+    network.friends = {"1", "2"};
+    int told = 0;
+    const auto ask = [&] { FacebookManager::Instance().GetAllFBFriend([&] { ++told; }); };
+    network.losesFriends = true;
+    ask();
+    EXPECT_EQ(told, 0);
+    network.losesFriends = false;
+    ask();
+    EXPECT_EQ(told, 1);
+    EXPECT_EQ(FacebookManager::GetFBFriendCount(), 2);
+}

@@ -94,6 +94,9 @@ TEST_F(FriendsTab, TheFriendsStayWhenThePlayerJoinsATeam) {
     Tap("UILevelGoal/btnClose");
     Open(SOCIAL_TAB::FRIENDS);
     AwaitFriends(30);
+    SocialManager::Instance()->LoadTeamDatas({}, true);  // there is news of the team
+    app.Play(1);
+    EXPECT_EQ(List()->Count(), 30);
 }
 
 TEST_F(FriendsTab, TheyAreThereToBeat) {

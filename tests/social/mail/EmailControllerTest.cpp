@@ -281,10 +281,17 @@ TEST_F(MailboxOnMapTest, TheMapTellsOfUnreadMail) {
         app.Settle();
         EXPECT_EQ(server.Asked("email_user_check_has_mail"), before + asks) << static_cast<int>(type);
     }
+    const auto reconnect = [&] {
+        EventManager::RaiseTeamSocketEvent();
+        app.Settle();
+        return badge();
+    };
+    server.On("/apix/email_user_check_has_mail", {.status = 502});
+    EXPECT_TRUE(reconnect()) << "nobody has said that there is none";
     Answer("email_user_check_has_mail", "{}", 1);
-    EmailManager::Instance()->CheckHasMail();
-    app.Settle();
-    EXPECT_FALSE(badge());
+    EXPECT_FALSE(reconnect());
+    Answer("email_user_check_has_mail", R"({"has_email": 1})");
+    EXPECT_TRUE(reconnect()) << "it came while the line was down";
 }
 
 TEST(AClaimedPresent, ThatAnEarlierVersionHasNotedComesOnce) {

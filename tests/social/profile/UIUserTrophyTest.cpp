@@ -60,6 +60,14 @@ TEST_F(TrophyCardTest, ShowsWhatWasWonInEachRestaurant) {
     EXPECT_EQ(Cells(), std::vector<std::string>(6, "?")) << "there is no entry for it";
 }
 
+TEST_F(TrophyCardTest, WhatWasWonMeanwhileComesOntoTheOpenCard) {
+    server.On("/apix/user_trophy_get", {.body = R"({"status": 0, "data": [{"rest_id": 1, "t2": 1}]})"});
+    UIUserTrophy::Open(app.Find("scrollTrophy"));
+    EXPECT_EQ(Cells().at(0), "3");
+    app.Settle();
+    EXPECT_EQ(Cells(), (std::vector<std::string>{"?", "1", "?", "?", "?", "?"}));
+}
+
 TEST_F(TrophyCardTest, ASeventhTrophyStandsAlone) {
     GameConfigManager::Instance()->tableTrophy.datas.emplace_back().id = 7;
     PopupManager::Instance()->OpenPopupWindows(UIConstants::UIUserTrophy);

@@ -91,6 +91,14 @@ TEST_F(SocialManagerTest, ATeamStaysWithItsPlayer) {
     EXPECT_FALSE(social.IsJoinTeam());
 }
 
+TEST_F(SocialManagerTest, WhoWasLetInWhileTheLineWasDownHearsOfIt) {
+    Load({.body = R"({"status":0,"data":{"team_info":"{\"id\":3,\"join_status\":1}"}})"});
+    server.On("/apix/team_me", {.body = R"({"status":0,"data":{"team_info":"{\"id\":3,\"join_status\":0}"}})"});
+    EventManager::RaiseTeamSocketEvent();
+    app.Settle();
+    EXPECT_TRUE(social.IsJoinTeam());
+}
+
 TEST_F(SocialManagerTest, AsksOnlyForThoseItDoesNotKnow) {
     int notices = 0;
     NotificationCenter::DefaultCenter().AddObserver(Ref<Referable>(&social), NotificationCenterEvent::MEMBER_DATA_LOAD,

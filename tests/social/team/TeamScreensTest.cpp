@@ -226,6 +226,22 @@ TEST_F(SocialTest, AClosedTeamLetsThePlayerInLater) {
     EXPECT_EQ(TextOf("txtTeamName"), "Midnight Snackers");
 }
 
+TEST_F(SocialTest, WhoLooksAtATeamGoesOnWhereTheListWasLeft) {
+    Open(SOCIAL_TAB::JOIN_TEAM);
+    const auto list = app.Find("joinTeamCtrl/scrollRect")->Get<LoopList>();
+    const auto last = [&list] { return list->Row(list->Count() - 1); };
+    list->ScrollTo(list->Count());
+    app.Run(0.3);
+    app.Tap(last()->Find("txtName"));
+    app.Await([] { return IsOpen(UIConstants::UITeamDetail); });
+    app.Play(1);
+    Tap("UITeamDetail/btnClose");
+    EXPECT_TRUE(IsShown("joinTeamCtrl") && last());
+    JoinPanPals();
+    Open(SOCIAL_TAB::JOIN_TEAM);
+    EXPECT_FALSE(IsShown("joinTeamCtrl/btnJoin")) << "that is for those without a team";
+}
+
 TEST_F(SocialTest, ARequestToATeamThatHasEndedIsGone) {
     PopupManager::Instance()->OpenPopupWindows(UIConstants::UITeamSearch);
     app.Play(1);
