@@ -2,6 +2,7 @@
 
 #include "data/level/LevelState.h"
 #include "data/stores/DataManager.h"
+#include "engine/audio/AudioSource.h"
 #include "engine/scene/Scenes.h"
 #include "framework/core/SceneName.h"
 #include "framework/rules/HeartController.h"
@@ -87,6 +88,33 @@ TEST(EndOfLevel, EachMistakeIsNamedAndCostsAHeart) {
     app.Photo("lost-last-heart.png");
     EXPECT_TRUE(IsOpen(UIConstants::UIBuyHeart));
     EXPECT_FALSE(level.LevelStarted);
+}
+
+TEST(EndOfLevel, PicksMistakesAndRetriesAreHeard) {
+    PlayerOnMap app;
+    DataManager::GetDataModel().Restaurant(1).SetLevels(20);
+    DataManager::GetDataModel().currency.SetBooster(BOOST_TYPE::MONEY_MAKER, 1);
+    const auto expectSound = [&app](const char* name, const Ref<SceneObject>& button) {
+        app.Tap(button);
+        bool isHeard = false;
+        for (int frame = 0; frame < 60; ++frame) {
+            const auto player = Scenes::FindObject("AudioManager")->Child(name);
+            isHeard |= player && player->Get<AudioSource>()->IsPlaying();
+            app.Step();
+        }
+        EXPECT_TRUE(isHeard) << name;
+    };
+    EnterLevel(1, 8, 1);
+    app.AwaitLevel();
+    app.Tap("pauseButton");
+    app.Run(0.6);
+    expectSound("Sound_Tap_Boost", app.Find("boosters")->Child(0));
+    app.Tap("btnResume");
+    app.Run(0.6);
+    Clumsy(app, PREVIOUS_GAMEPLAY_STATE::BURNT).PlayLevel();
+    app.Run(1);
+    expectSound("Sound_Error", app.Find("btnClose"));
+    expectSound("Sound_Click_Button", app.Find("btnRetry"));
 }
 
 TEST(EndOfLevel, WhoLeavesIsToldWhatItCosts) {

@@ -1,14 +1,15 @@
 #include "backend/event/APIEventManager.h"
 #include "data/stores/DataManager.h"
 #include "engine/scene/Scenes.h"
+#include "engine/ui/Image.h"
 #include "framework/core/SceneName.h"
 #include "framework/ui/PopupManager.h"
+#include "map/goal/EnterLevel.h"
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/kitchen/RestaurantController.h"
 #include "simulation/level/GameplayManager.h"
 #include "simulation/level/GameplayPopupBaseController.h"
-#include "support/InstalledGame.h"
-#include "support/Lessons.h"
+#include "support/PlayerOnMap.h"
 #include "support/Popups.h"
 
 namespace {
@@ -54,6 +55,28 @@ TEST(EndlessRun, BeginsInTheKitchenOfTheLastLevelWithItsBooster) {
     EXPECT_EQ(fries.ActiveCount(), 0);
     app.Run(0.4);
     EXPECT_GT(fries.ActiveCount(), 0) << "8 s take but 4";
+}
+
+TEST(EndlessRun, FoodBurnsWhenItsClockIsFull) {
+    PlayerOnMap app;
+    DataManager::GetDataModel().currency.SetBooster(BOOST_TYPE::FLASH_FRY, 2);
+    for (const char* run : {"first", "second"}) {
+        GameplayManager::Instance()->SetBoostFromMap(BOOST_TYPE::FLASH_FRY);
+        EnterLevel(1);
+        app.AwaitLevel();
+        app.Run(2);  // the kitchen presents itself
+        const RestaurantController& kitchen = *RestaurantController::Instance();
+        const auto beef = kitchen.TryGetHierachyItem("beef")->GetPart(0).go_s;
+        app.Tap(beef->Child(beef->ChildCount() - 1));
+        app.Run(8);
+        for (int row = 0; row < 8; ++row) GameplayManager::Instance()->OnAddCoin(500);  // the next food burns sooner
+        app.Run(2);
+        const HierachyItemPart& patty = kitchen.TryGetHierachyItem("patty")->GetPart(0);
+        const auto clock = kitchen.Owner().Find("Timers")->Find("patty")->Child(0)->Child(1)->Get<Image>();
+        EXPECT_EQ(patty.AnimationName(), "cooked");
+        EXPECT_NEAR(clock->fill, patty.animation->CurrentAnimationPercent(), 0.02f) << run;
+        app.GoToMap();
+    }
 }
 
 TEST(EndlessRun, LosesNothingWhileItsBannerIsThere) {

@@ -2,6 +2,7 @@
 
 #include "data/stores/DataManager.h"
 #include "engine/draw/Screen.h"
+#include "engine/draw/Texture.h"
 #include "engine/scene/Scenes.h"
 #include "engine/ui/ScrollView.h"
 #include "framework/core/SceneName.h"
@@ -14,6 +15,7 @@
 #include "simulation/customers/CustomersManager.h"
 #include "simulation/level/GameplayHierachyManager.h"
 #include "simulation/level/GameplayManager.h"
+#include "simulation/restaurant/LoadRestaurantManager.h"
 #include "support/Cook.h"
 #include "support/Packs.h"
 #include "support/PlayerOnMap.h"
@@ -35,6 +37,17 @@ TEST(ScreenShapes, CustomersAndTheirOrdersAreSeenWhole) {
             }
         app.Photo("level-" + std::to_string(width) + ".png");
     }
+}
+
+TEST(ScreenShapes, CustomersComeFromOutsideThePicture) {
+    PlayerOnMap app(2560);
+    EnterLevel(1, 12, 1);
+    const auto customers = CustomersManager::Instance();
+    for (int frame = 0; frame < 1800 && !customers->ActiveCount(); ++frame) app.Step();
+    ASSERT_EQ(customers->ActiveCount(), 1);
+    const auto with = Screen::Capture();
+    customers->OnShutdown();
+    EXPECT_TRUE(with->Pixels() == Screen::Capture()->Pixels());
 }
 
 namespace {
@@ -89,6 +102,27 @@ TEST(ScreenShapes, AKitchenFitsAnotherWindowAsIfItWereBuiltForIt) {
         ASSERT_EQ(then.size(), wanted.size());
         for (std::size_t i = 0; i < then.size(); ++i) EXPECT_LT((then[i] - wanted[i]).Length(), 0.01f) << width;
     }
+}
+
+TEST(ScreenShapes, AKitchenStaysAsItIsWhileTheMapShowsAnother) {
+    PlayerOnMap app;
+    InstallRestaurant(2);
+    DataManager::GetDataModel().Restaurant(2).SetUnlockState(1);
+    DataManager::Instance()->SetItemUpgradeData(1, 3, 3);  // the soda machine has grown
+    LoadRestaurantManager::CheckAndUnloadPreviousRest(true);
+    const auto enter = [&app] {
+        EnterLevel(1, 12, 1);
+        app.Run(9);
+        return Places();
+    };
+    const std::vector<Vec2> before = enter();
+    app.GoToMap();
+    WorldMapController::Instance()->SrollToPageWorldMap(2);
+    app.Run(1);
+    for (const int width : {2400, 1920}) app.Resize(width, 1080);
+    const std::vector<Vec2> after = enter();
+    ASSERT_EQ(after.size(), before.size());
+    for (std::size_t i = 0; i < after.size(); ++i) EXPECT_LT((after[i] - before[i]).Length(), 0.01f);
 }
 
 TEST(ScreenShapes, ALevelIsWonInAWindowThatChanges) {

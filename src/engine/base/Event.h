@@ -26,16 +26,12 @@ public:
         return Insert(owner, KeyOf(method), [owner, method](Args... args) { (owner->*method)(args...); });
     }
     template <class Owner, class F>
-        requires std::is_invocable_v<F&, Args...>
-    Id Add(Owner* owner, F handler) {
+    requires std::is_invocable_v<F&, Args...> Id Add(Owner* owner, F handler) {
         return Insert(owner, {}, std::move(handler));
     }
     /// For handlers that stay as long as the event does.
     template <class F>
-        requires std::is_invocable_v<F&, Args...>
-    Id Add(F handler) {
-        return Insert(nullptr, {}, std::move(handler));
-    }
+    requires std::is_invocable_v<F&, Args...> Id Add(F handler) { return Insert(nullptr, {}, std::move(handler)); }
 
     /// The same arguments as `Add`. From now on nothing else is called: for what is wired again and again.
     template <class... Handler>
@@ -56,20 +52,15 @@ public:
     void Clear() { handlers.reset(); }
 
     bool Empty() const {
-        return !handlers || std::none_of(handlers->begin(), handlers->end(), [](const Handler& h) { return h.IsLive(); });
+        return !handlers ||
+               std::none_of(handlers->begin(), handlers->end(), [](const Handler& h) { return h.IsLive(); });
     }
 
     void Raise(Args... args) {
         const std::shared_ptr<List> now = handlers;
         if (!now) return;
-        bool dropped = false;
-        for (const Handler& handler : *now) {
-            if (handler.IsLive())
-                handler.call(args...);
-            else
-                dropped = true;
-        }
-        if (dropped && handlers) std::erase_if(Writable(), [](const Handler& h) { return !h.IsLive(); });
+        for (const Handler& handler : *now)
+            if (handler.IsLive()) handler.call(args...);
     }
 
 private:
@@ -94,7 +85,10 @@ private:
     }
 
     Id Insert(const Referable* owner, Key key, std::function<void(Args...)> call) {
-        Writable().push_back({++lastId, owner, owner ? owner->GetLife() : LifePtr(), key, std::move(call)});
+        List& list = Writable();
+        // Those whose owners went make room for new ones.
+        if (list.size() == list.capacity()) std::erase_if(list, [](const Handler& h) { return !h.IsLive(); });
+        list.push_back({++lastId, owner, owner ? owner->GetLife() : LifePtr(), key, std::move(call)});
         return lastId;
     }
 

@@ -114,7 +114,7 @@ void LoopList::Fill() {
     };
     dropBefore();
     dropAfter();
-    while (to < count && (shown.empty() ? start : shown.back().End()) < filledLength - hair) {
+    while (to < count && (shown.empty() || shown.back().End() < filledLength - hair)) {
         AskNext();
         dropBefore();
     }

@@ -64,7 +64,7 @@ std::string Ago(double span) {
               {HUGE_VAL, past.days, 365, "a year ago", " years ago"}};
     const auto* unit = units;
     while (span > unit->most) ++unit;
-    return unit->count <= unit->inUnit ? unit->one : std::to_string(unit->count / unit->inUnit) + unit->many;
+    return unit->count < 2 * unit->inUnit ? unit->one : std::to_string(unit->count / unit->inUnit) + unit->many;
 }
 
 }  // namespace

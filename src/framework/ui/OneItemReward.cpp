@@ -4,21 +4,30 @@
 #include "engine/time/Tween.h"
 #include "framework/rules/Rewards.h"
 #include "framework/ui/PopupManager.h"
+#include "framework/ui/UIConstants.h"
 #include "framework/ui/UITopbarManager.h"
 
 ENGINE_COMPONENT(OneItemReward);
 
 /// The bar lies above the popup while something flies to it, and can't be tapped then.
-static void LiftTopbar(int order, bool canTouch) {
+static void LiftTopbar(int order) {
     UITopbarManager& topbar = *UITopbarManager::Instance();
     topbar.SetLayerTopbarMap(order);
-    topbar.SetcanTouchTopBar(canTouch);
+    topbar.SetcanTouchTopBar(false);
+}
+
+static void PutTopbarBack() {
+    UITopbarManager& topbar = *UITopbarManager::Instance();
+    const PopupManager& popups = *PopupManager::Instance();
+    const bool isInUse = popups.IsActivePopup(UIConstants::UIStore) || popups.IsActivePopup(UIConstants::UIUpgrade);
+    if (!isInUse) topbar.SetLayerTopbarMap(1);  // those two have lifted it for themselves
+    topbar.SetcanTouchTopBar(true);
 }
 
 void OneItemReward::SetupToFly(Flight flight) {
     const int popup = PopupManager::popupOrderInLayer;
     canvas->order = popup + 1;
-    LiftTopbar(popup + 2, false);
+    LiftTopbar(popup + 2);
     objMove->order = popup + 3;
     reward->Show(GameUtils::GetGameRewardItemSpriteName(flight.rewardItem),
                  "x" + std::to_string(flight.rewardItem.quantity));
@@ -44,6 +53,6 @@ Routine OneItemReward::Fly(Flight flight) {
     if (flight.onHide) Fenced(flight.onHide);
     AudioManager::PlayMusicNormal(TypeAudio::Coin_Topbar);
     if (flight.isAddReward) GameUtils::SaveGameRewardItem(flight.rewardItem, true);
-    LiftTopbar(1, true);
+    PutTopbarBack();
     Owner().Destroy();
 }

@@ -3,9 +3,8 @@
 #include <algorithm>
 
 #include "content/bundles/AssetBundleLoader.h"
+#include "content/pictures/Md5Utils.h"
 #include "engine/assets/Resources.h"
-#include "engine/base/Bytes.h"
-#include "engine/crypto/Crypto.h"
 #include "engine/scene/Template.h"
 #include "framework/ui/LoadIndicator.h"
 #include "framework/ui/LoadingController.h"
@@ -48,8 +47,8 @@ void PopupManager::OpenPopupWindows(const std::string& popupName, PopupOptions o
     };
     if (const EventPopupData* event = options.eventPopupData; event && event->template_type <= 0) {
         PopupReports::OpenedOffer(popupName, event->id);
-        loader.LoadAssetBundleCustom(EventPopupManager::EVENT_POPUP_SAVE_PATH, Md5Hex(AsBytes(event->asset_url)),
-                                     popupName, create);
+        loader.LoadAssetBundleCustom(EventPopupManager::EVENT_POPUP_SAVE_PATH,
+                                     Md5Utils::CreateMD5Hash(event->asset_url), popupName, create);
         return;
     }
     PopupReports::Opened(popupName);

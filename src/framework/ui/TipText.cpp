@@ -8,6 +8,9 @@
 
 ENGINE_COMPONENT(TipText);
 
+/// The newest of those that nothing follows.
+static Static<Ref<TipText>> remark;
+
 void TipText::Create(const Ref<SceneObject>& worldPoint, TipDirection direction, const std::string& msg,
                      std::function<void()> onEnd, const std::map<std::string, std::string>& textParams) {
     const auto object = PopupManager::Instance()->LoadInResources("Prefabs/UI/Common/UITips", worldPoint);
@@ -16,6 +19,10 @@ void TipText::Create(const Ref<SceneObject>& worldPoint, TipDirection direction,
     object->SetParent(PopupManager::Instance()->uiCanvas, Keep::World);
     object->SetScale(1);
     TipText& made = *object->Get<TipText>();
+    if (!onEnd) {  // who presses a button again and again gets no pile of them
+        if (*remark) (*remark)->Owner().Destroy();
+        remark = Ref(&made);
+    }
     made.canvas->order = PopupManager::popupOrderInLayer + 1;
     I18nExtension::SetTextI18n(*made.txtTip, msg, textParams);
     made.Float(direction, std::move(onEnd));

@@ -83,9 +83,10 @@ void TopbarMap::UpdateNumBoosters() {
 
 void TopbarMap::Show(const Ref<Text>& text, Shown& shown, int value, bool counts) {
     if (counts && shown.value == value) return;
+    const int from = shown.counting.IsRunning() ? std::stoi(text->Get()) : shown.value;
     shown.counting.Cancel();
     if (counts)
-        shown.counting = UIUtils::OnPlayCountAnimation(shown.value, value, 1, text);
+        shown.counting = UIUtils::OnPlayCountAnimation(from, value, 1, text);
     else
         text->SetText(std::to_string(value));
     shown.value = value;
@@ -138,7 +139,10 @@ void TopbarMap::CollectGems(const Ref<SceneObject>& from, const GameRewardItem& 
         from, {.rewardItem = reward, .endPoint = &iconGem->Owner(), .timeDuration = 1, .onHide = arrive});
 }
 
-void TopbarMap::ZoomGemTopbar() { ScaleTo(&txtGem->Owner(), 1.2f, 0.2).Real().PingPong(1); }
+void TopbarMap::ZoomGemTopbar() {
+    const Ref<SceneObject> number = &txtGem->Owner();
+    if (!Tweens::IsTweening(number)) ScaleTo(number, 1.2f, 0.2).Real().PingPong(1);
+}
 
 void TopbarMap::Arrange(Bars toShow) {
     layout = toShow;

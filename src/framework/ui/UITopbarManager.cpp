@@ -56,7 +56,7 @@ void UITopbarManager::ShowTopBarUpgrade(int restaurant) {
     if (!topBarMap) return;
     topBarMap->Owner().SetActive(true);
     topBarMap->ShowTopBarUpgrade(restaurant);
-    SetLayerTopbarMap(PopupManager::popupOrderInLayer + 1);
+    BringToFront();
 }
 
 void UITopbarManager::HideTopBarUpgrade() {
@@ -68,6 +68,8 @@ void UITopbarManager::HideTopBarUpgrade() {
 void UITopbarManager::SetLayerTopbarMap(int layer) {
     if (topBarMap) topBarMap->OnSetLayerTopbar(layer);
 }
+
+void UITopbarManager::BringToFront() { SetLayerTopbarMap(PopupManager::IncreasePopupOrder(1)); }
 
 bool UITopbarManager::canTouchTopBar() const { return !topBarMap || !CanvasGroup::Of(topBarMap->Owner()).locked; }
 

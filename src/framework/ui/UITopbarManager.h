@@ -17,6 +17,8 @@ public:
     void HideTopBarUpgrade();
     /// Among the canvases of the popups.
     void SetLayerTopbarMap(int layer);
+    /// Above what is open. What opens later covers the bar.
+    void BringToFront();
     /// Not while a reward flies to it.
     bool canTouchTopBar() const;
     void SetcanTouchTopBar(bool to);

@@ -85,5 +85,6 @@ void SupportUIGameplay::SetComboFill(float share) {
 }
 
 void SupportUIGameplay::ResetCombo() {
+    comboSubBgGo->SetActive(false);
     for (const auto& mark : listCombo) mark->SetActive(false);
 }

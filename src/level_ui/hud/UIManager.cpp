@@ -188,12 +188,12 @@ Vec2 UIManager::BoostButtonWorldPosition(BOOST_TYPE booster) const {
 
 void UIManager::OnLevelCompletedPressed_Great() { GameplayManager::Instance()->OnLevelCompletedButtonPressed_Great(); }
 void UIManager::OnLevelCompletedPressed_Retry() {
-    APIManager::PlaySound(TypeAudio::Sound_Click_Button);
+    APIManager::PlaySound(TypeAudio::Sound_Click_Button, true);
     GameplayManager::Instance()->OnLevelCompletedButtonPressed_Retry();
 }
 void UIManager::OnLevelCompletedPressed_Cancel() {
-    APIManager::PlaySound(TypeAudio::Sound_Click_Button);
     GameplayManager::Instance()->OnLevelCompletedButtonPressed_Cancel();
+    APIManager::PlaySound(TypeAudio::Sound_Click_Button, true);  // leaving has ended all sounds
 }
 void UIManager::OnShowedAdsFail(bool isCanShow) {
     if (!isCanShow) UIUtils::ShowMsg("", "NO_ADS_POPUP_CONTENT", "OK");

@@ -120,8 +120,8 @@ void Apply(const TutorialStep& step, const TutorialData& data, const Ref<Hierach
     switches.StartWithOneCustomerNumber =
         step.startWithOneCustomer ? static_cast<int>(step.startWithOneCustomerNumber) : -1;
     HoldCountdowns(step);
-    if (step.fastCustomersGoTime == BOOL_EXTRA::FALSE) customers.ResetFireCallInterval();
     switches.FastCustomersGoTime = IsTrue(step.fastCustomersGoTime);
+    if (step.fastCustomersGoTime == BOOL_EXTRA::FALSE) customers.ResetFireCallInterval();
     if (IsTrue(step.openPause)) level.OnActivePopup({GAMEPLAY_POPUP_TYPE::PAUSE, true});
     if (Utilities::IsNotUseless(step.pauseGame)) switches.PauseGame = IsTrue(step.pauseGame);
     if (step.completeAnimationItemPart && value) CompleteAnimation(*value);

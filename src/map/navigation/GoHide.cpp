@@ -28,12 +28,13 @@ void GoHide::GoAll(const std::string& tag, bool is_hide, double delay, const std
 
 void GoHide::Go(bool is_hide) {
     if (std::exchange(IsHiding, is_hide) == is_hide) return;
+    const bool isAtHome = lean.IsDone();
     lean.Cancel();
     constexpr float unit = 108;
     constexpr Vec2 ways[] = {{0, 0}, {1, 0}, {-1, 0}, {0, 1}, {0, -1}};
     if (defaultNavigation == Navigation::None)
         return Log::Error("not implemented: " + std::string(NameOf(Navigation::None)));
-    if (is_hide) OriginalPos = Owner().AnchoredPosition();
+    if (is_hide && isAtHome) OriginalPos = Owner().AnchoredPosition();
     const Vec2 way = ways[static_cast<int>(*defaultNavigation)] * (hideDistance * unit);
     lean = MoveTo(&Owner(), is_hide ? OriginalPos + way : OriginalPos, hideTime).Ease(Ease::OutBack).Real();
 }

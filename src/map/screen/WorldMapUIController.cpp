@@ -9,6 +9,7 @@
 #include "data/tables/APIItemMapSupport.h"
 #include "engine/draw/Screen.h"
 #include "engine/time/Tween.h"
+#include "framework/core/MonoExtensions.h"
 #include "framework/rules/Surroundings.h"
 #include "framework/text/I18nManager.h"
 #include "framework/ui/Notices.h"
@@ -29,6 +30,7 @@
 #include "simulation/progress/MapPrompts.h"
 #include "simulation/restaurant/OpenUpgrade.h"
 #include "social/mail/EmailManager.h"
+#include "store/offers/StoreGiftManager.h"
 
 ENGINE_COMPONENT(WorldMapUIController);
 
@@ -62,6 +64,7 @@ void WorldMapUIController::OnStart() {
     AudioConstant::locationAudio = LocationAudio::Map;
     AudioManager::PlayMusicNormal(TypeAudio::Music_Map);
     AudioManager::ResetMusicGamePlay();
+    MonoExtensions::Every(this, 2, StoreGiftManager::ResetLevelWinIfDayPassed);
     ShowRestaurant();
 }
 

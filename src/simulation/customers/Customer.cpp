@@ -1,11 +1,14 @@
 #include "simulation/customers/Customer.h"
 
+#include <algorithm>
+
 #include "data/level/LevelState.h"
 #include "engine/base/Random.h"
 #include "engine/base/RowFor.h"
 #include "engine/draw/Screen.h"
 #include "framework/time/CallInterval.h"
 #include "simulation/bridge/APIManager.h"
+#include "simulation/level/GameplayHierachyManager.h"
 #include "simulation/level/TutorialSwitches.h"
 #include "simulation/restaurant/ConfigsManager.h"
 #include "simulation/restaurant/GeneralResourcesManager.h"
@@ -30,7 +33,13 @@ static constexpr Waiting waitings[]{
 };
 static const Waiting& WaitingIn(CUSTOMER_STATE mood) { return RowFor(waitings, &Waiting::mood, mood); }
 
-static float Outside(float x) { return x > 0 ? Customer::HIDE_POSITION_X : -Customer::HIDE_POSITION_X; }
+/// Behind that edge of the screen. On a wide one the restaurant is drawn smaller, so the edge lies further off.
+static float Outside(float x) {
+    constexpr float halfGuest = 160;
+    const float edge = Screen::CanvasSize().x / 2 / GameplayHierachyManager::Instance()->screenScaler->Scale().x;
+    const float away = std::max(Customer::HIDE_POSITION_X, edge + halfGuest);
+    return x > 0 ? away : -away;
+}
 
 Ref<Customer> Customer::Make(const Template& character, const std::string& name, const Ref<SceneObject>& parent) {
     const Ref<SceneObject> go = character.Make(parent);

@@ -18,7 +18,7 @@ struct Seat {
 /// Somebody who comes to the restaurant, orders, and shows what the waiting does to the mood. Hidden while away.
 class Customer final : public Component {
 public:
-    /// Outside of the screen, on either side.
+    /// Where they come from and go to, on either side; further off on a wide screen.
     static constexpr float HIDE_POSITION_X = 1300;
 
     /// Away, and so below a parent that outlives every restaurant.

@@ -139,8 +139,8 @@ std::vector<std::string> HierachyItem::BoostedAnimations() const {
 void HierachyItem::UpdateTimescaleDurationsFrom_BoostTime(bool instant) {
     const auto& skeleton = GetPart(0).animation;
     if (!skeleton || !(container_s.showFoodTimerData || container_s.animationMeaningData)) return;
+    CheckAndUpdateTimescaleDurationsFrom_Config();
     if (!levelState->IsUsingBoost_FlashFry) {
-        CheckAndUpdateTimescaleDurationsFrom_Config();
         GiveTimescales(timescaleDurationsFromConfig, false);
         return;
     }

@@ -74,11 +74,8 @@ void RestaurantController::CleanPreviousPlay() {
 }
 
 void RestaurantController::OnNextEndlessLevel() {
-    for (const auto& item : hierachyItems_s) {
-        item->CheckAndUpdateTimescaleDurationsFrom_Config();
-        item->UpdateCookTime();
-    }
-    if (levelState->IsUsingBoost_FlashFry) UpdateTimescalesDurationsFrom_BoostTime(true);
+    UpdateTimescalesDurationsFrom_BoostTime(false);  // what cooks already keeps its speed, as its clock does
+    for (const auto& item : hierachyItems_s) item->UpdateCookTime();
 }
 
 void RestaurantController::SwitchModeInSameRest() {

@@ -158,12 +158,13 @@ void GameplayManager::OnLevelCompleted(bool isWin) {
     if (isWin) {
         levelState->PreviousGameplayState = PREVIOUS_GAMEPLAY_STATE::WON;
         score.Conclude();
-    } else if (LevelCondition::Of(levelState->PreviousGameplayState)) {
-        hud.SetGameplayIconFail(levelState->PreviousGameplayState);
-        APIManager::PlaySound(TypeAudio::Sound_Error, true);
     }
     EndPlay();  // not before the boosters have counted
     APIManager::OnLevelCompleted(isWin, levelState->Coin);
+    if (LevelCondition::Of(levelState->PreviousGameplayState)) {
+        hud.SetGameplayIconFail(levelState->PreviousGameplayState);
+        APIManager::PlaySound(TypeAudio::Sound_Error, true);  // what played in the level has ended
+    }
     PauseAllMotions(true, false);
     TutorialManager::OnLevelCompleted();
     hud.OnLevelCompleted();

@@ -16,7 +16,7 @@ void GameplayPopupBaseController::Discard() {
 
 void GameplayPopupBaseController::UpdateUI() { instance = Ref(this); }
 
-void GameplayPopupBaseController::Close(Action onHideDone) { Hide(std::move(onHideDone), true); }
+void GameplayPopupBaseController::Close(Action onHideDone) { HideThen(std::move(onHideDone), true); }
 
 void GameplayPopupBaseController::CloseFor(Action openNext) {
     TapGuard::Answered();  // who goes on tapping hasn't read the next one
@@ -35,7 +35,7 @@ void GameplayPopupBaseController::OnFadeBlurHide() {
     if (!*shadeStays) UIPopWindows::OnFadeBlurHide();
 }
 
-void GameplayPopupBaseController::Hide(Action onHideDone, bool tellsDriver) {
+void GameplayPopupBaseController::HideThen(Action onHideDone, bool tellsDriver) {
     if (IsHiding()) return OnHide(std::move(onHideDone));
     OnHide([done = std::move(onHideDone), tellsDriver] {
         instance.Get() = {};

@@ -19,7 +19,7 @@ public:
     /// While it closes already, the action only joins.
     void Close(Action onHideDone = {});
     /// To make room for another popup, or for the way to the map: the driver doesn't hear of it.
-    virtual void OnCloseImmediately(Action onHideDone) { Hide(std::move(onHideDone), false); }
+    virtual void OnCloseImmediately(Action onHideDone) { HideThen(std::move(onHideDone), false); }
     /// Of its main button.
     virtual Vec2 ButtonWolrdPosition() const { return {}; }
 
@@ -34,5 +34,5 @@ protected:
     void OnFadeBlurHide() override;
 
 private:
-    void Hide(Action onHideDone, bool tellsDriver);
+    void HideThen(Action onHideDone, bool tellsDriver);
 };

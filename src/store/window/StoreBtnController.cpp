@@ -3,7 +3,6 @@
 #include "engine/time/Tween.h"
 #include "framework/core/MonoExtensions.h"
 #include "store/offers/BoosterSalesManager.h"
-#include "store/offers/StoreGiftManager.h"
 
 ENGINE_COMPONENT(StoreBtnController);
 
@@ -13,7 +12,6 @@ void StoreBtnController::OnEnable() {
 }
 
 void StoreBtnController::Refresh() {
-    StoreGiftManager::ResetLevelWinIfDayPassed();
     if (!BoosterSalesManager::IsAvailable()) return HideNote();
     txtNote->SetTerm("ShopNote_Sale");
     imgGift->SetActive(true);

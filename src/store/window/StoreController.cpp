@@ -175,14 +175,14 @@ void StoreController::ShowTopbar() {
     UITopbarManager& bar = *UITopbarManager::Instance();
     bar.ShowTopbarMap(1);
     bar.ShowTopBarShop();
-    bar.SetLayerTopbarMap(PopupManager::popupOrderInLayer + 1);
+    bar.BringToFront();
 }
 
 void StoreController::LeaveTopbar() {
     UITopbarManager& bar = *UITopbarManager::Instance();
     bar.HideTopBarShop();
     if (PopupManager::Instance()->IsActivePopup(UIConstants::UIUpgrade))
-        bar.SetLayerTopbarMap(PopupManager::popupOrderInLayer + 1);
+        bar.BringToFront();
     else if (GameUtils::InSceneMap())
         bar.SetLayerTopbarMap(1);
     else

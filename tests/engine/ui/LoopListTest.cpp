@@ -150,6 +150,16 @@ TEST_F(LoopListTest, ANewCountKeepsThePositionUnlessToldOtherwise) {
     EXPECT_EQ(Rows(), "0:0 1:100 2:200 ");
 }
 
+TEST_F(LoopListTest, PulledOutOfViewItStillComesBackWithNewRows) {
+    Init(20);
+    t.Press({0, 140});
+    for (int y = 100; y >= -700; y -= 40) t.Move({0, static_cast<float>(y)});
+    list->Refresh();
+    t.Release();
+    t.Run(2);
+    EXPECT_EQ(Rows(), "0:0 1:100 2:200 ");
+}
+
 TEST_F(LoopListTest, ARecycledRowKeepsItsStateAndItsTweens) {
     Init(20);
     const auto second = list->Row(1);

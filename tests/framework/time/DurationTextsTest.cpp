@@ -67,8 +67,8 @@ TEST(DurationTexts, TellAnAge) {
         {minute, "0 seconds ago"},     {minute + 1, "a minute ago"}, {2 * minute, "2 minutes ago"},
         {hour, "a minute ago"},        {hour + 1, "an hour ago"},    {5 * hour, "5 hours ago"},
         {day, "an hour ago"},          {day + 1, "yesterday"},       {30 * day, "30 days ago"},
-        {30 * day + 1, "a month ago"}, {90 * day, "3 months ago"},   {365 * day + 1, "a year ago"},
-        {800 * day, "2 years ago"}};
+        {30 * day + 1, "a month ago"}, {59 * day, "a month ago"},    {90 * day, "3 months ago"},
+        {365 * day + 1, "a year ago"}, {800 * day, "2 years ago"}};
     TimeUtils::SyncServerTime(DateTime(2024, 6, 1));
     for (const auto& [age, text] : cases) {
         EXPECT_EQ(GameUtils::TimeAgo(Clock::Now() + -age), text);

@@ -2,11 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include "content/pictures/Md5Utils.h"
 #include "engine/assets/Paths.h"
 #include "engine/assets/Resources.h"
-#include "engine/base/Bytes.h"
 #include "engine/base/Error.h"
-#include "engine/crypto/Crypto.h"
 #include "engine/draw/Screen.h"
 #include "engine/scene/Template.h"
 #include "engine/storage/Files.h"
@@ -246,10 +245,10 @@ TEST_F(PopupTest, AToastIsInNobodysWay) {
 TEST_F(PopupTest, AnOfferComesWithAPopupOfItsOwn) {
     EventPopupData offer;
     offer.id = 7;
-    offer.asset_url = "https://example.com/summer";
+    offer.asset_url = "https://example.com/für-dich";
     const auto folder = Paths::Persistent() / "event_popup";
     Files::MakeFolder(folder);
-    WriteZip(folder / Md5Hex(AsBytes(offer.asset_url)),
+    WriteZip(folder / Md5Utils::CreateMD5Hash(offer.asset_url),
              {{"index.json", R"({"assets": [{"name": "Summer", "kind": "template", "file": "Summer.xml"}]})"},
               {"Summer.xml", "<include layout='Map/UIMsgBox'/>"}});
     const PopupOptions options{.args = MessageBoxData{.message = "OK"}, .suffix = "_7", .eventPopupData = &offer};

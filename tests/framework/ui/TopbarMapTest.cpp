@@ -74,6 +74,28 @@ TEST_F(TopbarMapTest, ARewardIsCountedWhenItArrives) {
     EXPECT_FALSE(Scenes::Find<OneItemReward>());
 }
 
+TEST_F(TopbarMapTest, GemsThatArriveShortlyAfterOthersLeaveTheNumberAsLargeAsItWas) {
+    TopbarMap& bar = Open();
+    for (int i = 0; i < 2; ++i) {
+        bar.CollectGems(app.Find("burger"), {.type = REWARD_TYPE::GEM, .quantity = 2});
+        app.Run(0.2);
+    }
+    app.Run(3);
+    EXPECT_EQ(app.Find("gemBar/value")->Scale().x, 1);
+}
+
+TEST_F(TopbarMapTest, ANumberThatChangesAgainCountsOnFromWhatItShows) {
+    Open();
+    save.currency.AddGem(-40, {}, true);
+    app.Run(0.5);
+    const std::string between = Shown("gemBar/value");
+    save.currency.AddGem(-40, {}, true);
+    app.Step();
+    EXPECT_EQ(Shown("gemBar/value"), between);
+    app.Run(1.1);
+    EXPECT_EQ(Shown("gemBar/value"), "6");
+}
+
 TEST_F(TopbarMapTest, ARewardMayFlyAlongACurve) {
     const TopbarMap& bar = Open();
     app.Run(0.1);

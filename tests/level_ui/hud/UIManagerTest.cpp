@@ -94,6 +94,11 @@ TEST_F(HudTest, ACombosMarksComeFromTheThirdDishOn) {
     }
     hud.SetComboFill(0);
     EXPECT_EQ(marks(), 0);
+
+    hud.SetComboIndex(4);
+    app.SetUpLevel({.isFinish = 1, .winScore = 100});  // the last one was left in a combo
+    EXPECT_EQ(marks(), 0);
+    EXPECT_FALSE(app.Find("UI Canvas")->Find("comboSubBgGo")->IsActive());
 }
 
 TEST_F(HudTest, APauseHoldsTheTipAndNotThePraise) {

@@ -277,6 +277,45 @@ TEST_F(NewRestaurant, WhatCantBeFetchedIsToldOnceAndCanBeTriedAgain) {
     app.TakeErrors();
 }
 
+TEST_F(NewRestaurant, WhatFailsDuringALevelIsOfferedAgainOnTheMap) {
+    EarnKeys(1);
+    WinLevels(1, 20);
+    std::latch isLate(1);
+    server.Handle("/Restaurant_2.zip", [&](const auto&) {
+        isLate.wait();
+        return TestServer::Answer{.status = 404};
+    });
+    app.app.LoadScene("SceneMap");
+    app.Run(1);
+    app.Tap("btnPlay");
+    app.Run(1);
+    CloseList();
+    app.Tap("btnPlay");
+    app.Run(1);
+    app.Tap("UILevelGoal/btnPlay");
+    app.AwaitLevel();
+    isLate.count_down();
+    app.Await([] { return DownloadDefine::GetCurrentIndex() == -1; });
+    app.Run(0.5);
+    EXPECT_FALSE(IsOpen(UIConstants::UIMsgBox)) << "the guests don't wait";
+    app.GoToMap();
+    app.Run(1);
+    EXPECT_EQ(app.Find("btnPlay/label")->Get<Text>()->Get(), "Open Morning Stack");
+    app.TakeErrors();
+}
+
+TEST_F(NewRestaurant, AListThatOpensAgainAtOnceLeavesTheMapInItsPlace) {
+    const Vec2 place = app.Find("btnPlay")->Position();
+    OpenList();
+    app.Tap("UINavigation/btnClose");
+    app.Run(0.35);  // the map is on its way back
+    Navigation::OpenWithMapAside({});
+    app.Run(1);
+    CloseList();
+    app.Run(1);
+    EXPECT_EQ(app.Find("btnPlay")->Position(), place);
+}
+
 TEST_F(NewRestaurant, AListThatNeverOpensGivesTheMapBack) {
     const Vec2 place = app.Find("btnPlay")->Position();
     Navigation::OpenWithMapAside({});

@@ -6,6 +6,10 @@
 #include "engine/base/Records.h"
 #include "engine/draw/Screen.h"
 #include "engine/ui/Text.h"
+#include "framework/ui/GiftBox.h"
+#include "framework/ui/LoadIndicator.h"
+#include "framework/ui/Notices.h"
+#include "framework/ui/TopbarMap.h"
 #include "map/screen/WorldMapUIController.h"
 #include "map/upgrades/UpgradeController.h"
 #include "simulation/restaurant/OpenUpgrade.h"
@@ -86,6 +90,32 @@ TEST_F(UpgradeScreen, TheBarShowsTheCoinsOfTheKitchenThatIsOpen) {
     app.Tap("UIUpgrade/btnClose");
     app.Run(1);
     EXPECT_EQ(shown(), "70 coin1");
+}
+
+TEST_F(UpgradeScreen, TheBarLiesOverTheKitchenAndTheStoreAndUnderWhatOpensLater) {
+    const struct {
+        const char* what;
+        std::function<void()> comes, goes;
+    } others[]{{"a notice", UIUtils::FailedToPurchase, [this] { app.Tap("UIMsgBox/btnYes"); }},
+               {"a present", [] { UIUtils::CreateGiftBox({}); }, UIUtils::ClearAllGiftBox},
+               {"a wait", [] { UIUtils::ShowLoadIndicator(60); }, [] { UIUtils::HideLoadIndicator(); }}};
+    TopbarMap::Instance()->CollectGems(app.Find("btnPlay"), {.type = REWARD_TYPE::GEM});  // they arrive in the kitchen
+    Open(0, 0);
+    app.Run(1);
+    for (const char* window : {"the kitchen", "the store"}) {
+        for (const auto& other : others) {
+            other.comes();
+            app.Run(0.5);
+            EXPECT_THROW(app.Tap("gemBar/plus"), Error) << other.what << " over " << window;
+            other.goes();
+            app.Run(0.5);
+        }
+        app.Tap("gemBar/plus");
+        app.Run(1);
+    }
+    app.Tap("UIStore/btnClose");
+    app.Run(2);
+    app.Tap("gemBar/plus");
 }
 
 TEST_F(UpgradeScreen, ABurstOfTapsBuysOneLevel) {
