@@ -178,7 +178,7 @@ TEST_F(AssetBundleLoaderTest, KeepsTheBackgroundOfOneMap) {
     for (int id : {1, 2, 3}) loader.LoadBundleBgMap(id, [](const auto&) { EXPECT_TRUE(CheckHasMapLoading()); });
     EXPECT_FALSE(CheckHasMapLoading());
     const auto isKept = [&](int id) {
-        WriteScreens(Packaged("map" + std::to_string(id)), 7);  // what is read anew has another size
+        WriteScreens(Packaged("map" + std::to_string(id)), 70);  // what is read anew has another size
         Vec2 size;
         loader.LoadBundleBgMap(id, [&](const auto& map) { size = map->Make()->Size(); });
         return size.x == 1;
