@@ -57,8 +57,7 @@ void APIServerManager::OnCreate() {
 void APIServerManager::OnUpdate() {
     signIn.Step();
     pushes.Step();
-    // A level is built long after its scene has come.
-    if (!GameUtils::InSceneDownloadData() && !LoadingController::Instance()) InvokeDoChooseData();
+    if (doChooseDataCb) ShowOnceCalm(std::move(doChooseDataCb));  // a level is built long after its scene has come
 }
 
 void APIServerManager::OnSignedIn(const APILoginResult& reply, bool isCloud) {
