@@ -19,7 +19,7 @@ inline std::uint32_t ToBits(Color color) { return std::bit_cast<std::uint32_t>(c
 inline Lanes ToLanes(std::uint32_t color) {
     using Narrow = std::uint8_t __attribute__((vector_size(8)));
     const auto bytes = std::bit_cast<Narrow>(static_cast<std::uint64_t>(color));
-    return std::bit_cast<Lanes>(__builtin_shuffle(bytes, Narrow{}, Narrow{0, 8, 1, 9, 2, 10, 3, 11}));
+    return std::bit_cast<Lanes>(__builtin_shufflevector(bytes, Narrow{}, 0, 8, 1, 9, 2, 10, 3, 11));
 }
 inline Lanes ToLanes(Color color) { return ToLanes(ToBits(color)); }
 inline std::uint32_t FromLanes(Lanes lanes) {
@@ -49,18 +49,18 @@ inline Lanes Mix(std::uint64_t upper, std::uint64_t lower, std::uint16_t right, 
     using Channels = std::uint16_t __attribute__((vector_size(16)));
     using Colors = std::uint32_t __attribute__((vector_size(16)));
     using Lines = std::uint64_t __attribute__((vector_size(16)));
-    const auto columns =
-        std::bit_cast<Narrow>(__builtin_shuffle(std::bit_cast<Colors>(Lines{upper, lower}), Colors{0, 2, 1, 3}));
+    const auto pairs = std::bit_cast<Colors>(Lines{upper, lower});
+    const auto columns = std::bit_cast<Narrow>(__builtin_shufflevector(pairs, pairs, 0, 2, 1, 3));
     const auto left = std::bit_cast<Channels>(
-        __builtin_shuffle(columns, Narrow{}, Narrow{0, 16, 1, 17, 2, 18, 3, 19, 4, 20, 5, 21, 6, 22, 7, 23}));
+        __builtin_shufflevector(columns, Narrow{}, 0, 16, 1, 17, 2, 18, 3, 19, 4, 20, 5, 21, 6, 22, 7, 23));
     const auto other = std::bit_cast<Channels>(
-        __builtin_shuffle(columns, Narrow{}, Narrow{8, 24, 9, 25, 10, 26, 11, 27, 12, 28, 13, 29, 14, 30, 15, 31}));
+        __builtin_shufflevector(columns, Narrow{}, 8, 24, 9, 25, 10, 26, 11, 27, 12, 28, 13, 29, 14, 30, 15, 31));
     const auto lines = std::bit_cast<Lines>((left * static_cast<std::uint16_t>(256 - right) + other * right) >> 8);
     return Mix(std::bit_cast<Lanes>(lines[0]), std::bit_cast<Lanes>(lines[1]), down);
 }
 
-/// Pixels side by side, wherever they lie.
-using FourPixels = std::uint32_t __attribute__((vector_size(16), aligned(4), may_alias));
+/// Pixels side by side.
+using FourPixels = std::uint32_t __attribute__((vector_size(16)));
 
 /// The colour has `share` of 256 in each pixel.
 inline FourPixels Mix(FourPixels pixels, std::uint32_t color, std::uint16_t share) {

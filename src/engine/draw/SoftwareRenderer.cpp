@@ -105,8 +105,12 @@ struct SoftwareRenderer::Paint {
         if (blend == Blend::Alpha) {
             const std::uint32_t full = FromLanes(color) | 0xFF000000;
             for (; to - from >= 4; from += 4) {
-                auto& pixels = *reinterpret_cast<FourPixels*>(from);
-                pixels = color[3] == 255 ? FourPixels{full, full, full, full} : Mix(pixels, full, ShareOf(color[3]));
+                FourPixels pixels{full, full, full, full};
+                if (color[3] != 255) {
+                    std::memcpy(&pixels, from, sizeof pixels);
+                    pixels = Mix(pixels, full, ShareOf(color[3]));
+                }
+                std::memcpy(from, &pixels, sizeof pixels);
             }
         }
         for (; from != to; ++from) Put(*from, color);
