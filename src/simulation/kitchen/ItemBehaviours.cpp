@@ -112,8 +112,8 @@ void InteractToCreateOtherItem(HierachyItem& item) {
             if (!target)
                 throw ExceptionMan::GetException({"[InteractToCreateOtherItem] not found 'clickTargetItem' " +
                                                   data.clickTargetItem + " when setup " + item.Name});
-            std::ranges::any_of(RunParts(data, part, *target),
-                                [&](HierachyItemPart* each) { return TryToCreate(item, *each, rules); });
+            for (HierachyItemPart* each : RunParts(data, part, *target))
+                if (TryToCreate(item, *each, rules)) return;
         });
     });
 }

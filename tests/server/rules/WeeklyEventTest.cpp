@@ -1,5 +1,7 @@
 #include "server/rules/WeeklyEvent.h"
 
+#include <climits>
+
 #include "support/Phone.h"
 
 namespace {

@@ -1,3 +1,5 @@
+#include <climits>
+
 #include "engine/time/DateTimeUtils.h"
 #include "server/rules/Operation.h"
 #include "server/rules/OtherPlayers.h"

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <climits>
 
 #include "engine/base/Text.h"
 #include "server/rules/Accounts.h"
