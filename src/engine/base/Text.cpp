@@ -4,7 +4,6 @@
 #include <unicode/unistr.h>
 
 #include "base/Error.h"
-#include "base/Static.h"
 
 namespace engine {
 
@@ -33,8 +32,8 @@ std::string ToUtf8(std::u32string_view codePoints) {
     return Narrow(wide);
 }
 
-/// Reading a pattern takes longer than using it, and the game uses the same few again and again.
-static Static<std::map<std::string, std::shared_ptr<icu::RegexPattern>, std::less<>>> patterns;
+/// Reading a pattern takes longer than using it, and the same few are used again and again. Each thread has its own.
+static thread_local std::map<std::string, std::unique_ptr<icu::RegexPattern>, std::less<>> patterns;
 
 std::string Replace(std::string_view text, std::string_view pattern, std::string_view with) {
     UErrorCode status = U_ZERO_ERROR;
@@ -42,11 +41,11 @@ std::string Replace(std::string_view text, std::string_view pattern, std::string
         if (U_FAILURE(status))
             throw Error("the pattern \"" + std::string(pattern) + "\" fails: " + u_errorName(status));
     };
-    auto known = patterns->find(pattern);
-    if (known == patterns->end()) {
-        std::shared_ptr<icu::RegexPattern> read(icu::RegexPattern::compile(Wide(pattern), 0, status));
+    auto known = patterns.find(pattern);
+    if (known == patterns.end()) {
+        std::unique_ptr<icu::RegexPattern> read(icu::RegexPattern::compile(Wide(pattern), 0, status));
         check();
-        known = patterns->emplace(pattern, std::move(read)).first;
+        known = patterns.emplace(pattern, std::move(read)).first;
     }
     const icu::UnicodeString wide = Wide(text);  // the matcher only refers to it
     const std::unique_ptr<icu::RegexMatcher> matcher(known->second->matcher(wide, status));
